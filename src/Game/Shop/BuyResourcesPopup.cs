@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Sells what is missing for a request, for ruby, and then lets the request go on.</summary>
+/// <summary>Sells the resources that the player lacks for a request, for ruby, and then sends the request.</summary>
 public class BuyResourcesPopup : Popup
 {
     private List<(string Name, int Amount)> missing = [];
@@ -38,10 +38,10 @@ public class BuyResourcesPopup : Popup
         new() { ["resources"] = string.Join(';', missing.Select(static gap => $"{gap.Name}:{gap.Amount}")) },
         spendResources: new() { ruby = price });
 
-    /// <summary>What can't be bought can't be done, either.</summary>
+    /// <summary>Explains why the buy button is disabled: one of the missing resources isn't for sale.</summary>
     public void TellWhy() => HintsController.Instance?.show(JsonLocalization.Localize("Popup.BuyResources.Hint_not_sold"));
 
-    /// <summary>The player doesn't want to pay, so what he wanted is forgotten.</summary>
+    /// <summary>A player who closes the screen doesn't want to pay, so the kept request is dropped.</summary>
     public override void closePopup(Node? sender = null)
     {
         if (sender != null) networkController?.clearRequest();
@@ -51,7 +51,7 @@ public class BuyResourcesPopup : Popup
     private void Finish()
     {
         soundManager?.Play("Item_get");
-        // First, as the request may be short of something else and open it again.
+        // Closed first, as the request may lack ruby or another resource and open this screen again.
         closePopup();
         networkController?.doLastRequest();
     }

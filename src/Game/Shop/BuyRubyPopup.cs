@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// Offers the smallest pack of rubies that is enough for what the player wants and can be had now, or tells when there will be
-/// one.
+/// Offers the smallest available pack of ruby that covers what the player lacks. If all such packs are used up for now, it shows
+/// when the next one is available.
 /// </summary>
 public class BuyRubyPopup : Popup
 {
     private BuyRubyOpenData data = new();
 
-    /// <summary>None is large enough for the most expensive wishes.</summary>
+    /// <summary>Null if no pack is large enough.</summary>
     private SettingsShop2ResItem? pack;
 
     public LocalizedText descrText = null!;
@@ -51,7 +51,7 @@ public class BuyRubyPopup : Popup
         Close();
     }
 
-    /// <summary>The rubies are there.</summary>
+    /// <summary>Adds the bought ruby and shows it, or sends the kept request instead.</summary>
     internal void Finish(ShopBuyData bought)
     {
         var goOn = data.doLastRequest;
@@ -59,7 +59,7 @@ public class BuyRubyPopup : Popup
         var awards = ItemScreen.CollectAllAwards(bought, "Shop", "Buy resource", showScreens: !goOn);
         if (goOn) networkController?.doLastRequest();
         else if (awards == null) return;
-        // The player was short of rubies in the middle of his rewards.
+        // Rewards are being revealed, and one of them offers something for ruby.
         else if (PopupManager.Instance.GetPopup<ItemScreenPopup>() is { } screen) screen.ShowRuby(awards);
         else PopupManager.Instance.Open(PopupType.ITEM_SCREEN, awards);
     }

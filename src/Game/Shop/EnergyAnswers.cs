@@ -6,7 +6,7 @@ internal static class EnergyAnswers
     {
         ["updateMyEnergy"] = static answer =>
             EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = answer.Read<UpdateEnergyData>().energy }),
-        // Several screens sell energy. All of them, and every meter, hear of the new amount by "updateEnergy".
+        // Reveal also sends "updateEnergy", which updates all screens that show energy.
         ["refillEnergy"] = static answer =>
         {
             ItemScreen.Reveal(answer.Read<EnergyBuyData>(), "Energy", "Award", statSpendDescr: "Refill");

@@ -1,18 +1,21 @@
 namespace Game;
 
-/// <summary>The player's energy against its limit, growing by itself, with the time until the next point.</summary>
+/// <summary>Shows the player's energy, its limit and the time until the next point.</summary>
 public class EnergyItem : Component
 {
     public Label? valueText;
     public Label? timerText;
 
-    /// <summary>Seen only while energy grows.</summary>
+    /// <summary>Hidden while energy is full.</summary>
     public Node? timer;
 
     private EnergyData energy = new();
     private int checkedAt;
 
-    /// <summary>That of the main screen is the player's energy between two answers, also while nobody sees it.</summary>
+    /// <summary>
+    /// The energy of this moment, also while the display is hidden. The main screen's display keeps the player's energy between
+    /// two answers.
+    /// </summary>
     public EnergyData getEnergyData
     {
         get
@@ -24,7 +27,7 @@ public class EnergyItem : Component
 
     private static int Now => (int)Math.Round(Time.Real);
 
-    /// <summary>Shows a record whose clock is the client's already.</summary>
+    /// <summary>Shows energy whose times are already on the client's clock, see <see cref="EnergyData.ToLocalClock"/>.</summary>
     public void updateEnergy(EnergyData newEnergy)
     {
         var limit = Math.Max(newEnergy.buy_baselim, energy.buy_baselim);

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Opens the energy screen; the buffer holds the record of the player's energy.</summary>
+/// <summary>
+/// Opens the energy screen. The buffer holds an <see cref="EnergyData"/>, or "" for the energy that the main screen shows.
+/// </summary>
 public class EnergyOpenData : OpenDataPopup
 {
     public string sender = "";

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>The player's energy as it grows, and what brings more of it at once.</summary>
+/// <summary>
+/// Shows the player's energy and the ways to get more: for a video, a refill to the limit, or more than the limit for ruby.
+/// </summary>
 public class EnergyPopup : Popup
 {
     private readonly EnergyData energy = new();
@@ -41,12 +43,12 @@ public class EnergyPopup : Popup
         CompleteLoad();
     }
 
-    /// <summary>The server tells how much there is when it refuses a fight.</summary>
+    /// <summary>The server sends the player's energy when it refuses a fight. Otherwise the main screen knows it.</summary>
     public override void OnUpdateData()
     {
         if (Json.Read<EnergyData>(popupData?.Get<EnergyOpenData>()?.dataBuffer) is { limit: > 0 } told) Hear(told);
         else Take(Misc.getEnergyFromTopBar());
-        // They may have been used up yesterday. When a day begins is the server's to say.
+        // The videos may have been used up yesterday. Only the server knows when a new day starts, so it is asked.
         if (!HasVideos) Scenes.Find<MainController>()?.updateMyEnergy();
     }
 
@@ -55,7 +57,7 @@ public class EnergyPopup : Popup
     public void Fill()
     {
         var (resource, price) = FillPrice;
-        // It is called so whatever it costs.
+        // The server calls this refill "coins", whichever resource it costs.
         Refill("coins", new BuyResourcesData { [resource] = price });
     }
 
@@ -72,7 +74,7 @@ public class EnergyPopup : Popup
         if (checkedAt != Now) Show();
     }
 
-    /// <summary>The reward may be told of twice.</summary>
+    /// <summary>A player who needn't watch videos gets both the callback and "onAdsReward". This refills only once.</summary>
     private void AskForAdsRefill()
     {
         if (!allowAdsReward) return;
@@ -93,7 +95,7 @@ public class EnergyPopup : Popup
     private void Take(EnergyData told)
     {
         (energy.count, energy.limit, energy.stamp, energy.now) = (told.count, told.limit, told.stamp, told.now);
-        // Not everyone who tells of energy knows how often it was refilled.
+        // Some answers don't contain the number of refills, which is then 0.
         energy.ads_refill = Math.Max(energy.ads_refill, told.ads_refill);
         Show();
     }

@@ -4,7 +4,9 @@ public static class MiscEnergy
 {
     extension(Misc)
     {
-        /// <summary>A copy of the player's energy as the main screen shows it; none left before there is a main screen.</summary>
+        /// <summary>
+        /// A copy of the player's energy as the main screen shows it; an empty record before there is a main screen.
+        /// </summary>
         public static EnergyData getEnergyFromTopBar() =>
             PopupManager.Instance?.GetPopup<MainPopup>()?.GetMainEnergyData.Copy() ?? new EnergyData();
     }

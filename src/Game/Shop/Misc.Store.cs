@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>The consumables that offers brought: each use lowers its entry's count.</summary>
+/// <summary>Consumables and boosts that the player has from offers. They last for a number of uses or for some time.</summary>
 public static class MiscStore
 {
     extension(Store2Data entry)
@@ -21,8 +21,8 @@ public static class MiscStore
             AppData.profileData.o2store.Find(entry => entry.keyword == keyword && entry.value == value);
 
         /// <summary>
-        /// The hero's "attack" or "health" without a boost of so many percentage points, and with it. If the same boost is active,
-        /// it only lasts longer, so it is taken off first.
+        /// The hero's "attack" or "health" without and with a boost of so many percentage points. Buying an active boost again
+        /// only makes it last longer, so it is subtracted first.
         /// </summary>
         public static (float Without, float With) getBoosted(string kind, int percent)
         {
@@ -32,11 +32,14 @@ public static class MiscStore
             return (value + Misc.GetPercent(value, own), value + Misc.GetPercent(value, own + percent));
         }
 
-        /// <summary>The sum of the entries' values; with an empty value, of all entries of the keyword.</summary>
+        /// <summary>
+        /// The sum of the values of all entries with this keyword and value that can still be used. With the value "" all entries
+        /// of the keyword count.
+        /// </summary>
         public static int getStoreCount(string keyword, string value) =>
             StoreEntries(keyword, value).Sum(entry => int.Parse(entry.value, CultureInfo.InvariantCulture));
 
-        /// <summary>Takes a use off the same entries.</summary>
+        /// <summary>Takes one use off each entry that <see cref="getStoreCount"/> counts.</summary>
         public static void spentStoreItem(string keyword, string value)
         {
             foreach (var entry in StoreEntries(keyword, value))

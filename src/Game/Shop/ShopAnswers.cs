@@ -1,9 +1,14 @@
 namespace Game;
 
-/// <summary>What the player has bought in the shop. It is his, whatever has become of the screen where he tapped.</summary>
+/// <summary>
+/// Answers to purchases in the shop. They are handled here and not by the shop's screen, which may be closed by then.
+/// </summary>
 internal static class ShopAnswers
 {
-    /// <summary>Each pack is asked for under a name of its own, which ends with its number.</summary>
+    /// <summary>
+    /// The requests for packs end in the pack's number, such as "buyCoinsData2"; it is cut off before the answer is looked up
+    /// here.
+    /// </summary>
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
     {
         ["buyCoinsData"] = Take,
@@ -14,12 +19,12 @@ internal static class ShopAnswers
         ["buyRubyData"] = static answer =>
         {
             FreeRuby.Update(answer.Read<ShopBuyData>().ruby_exp);
-            // He may have needed them for something else, which then goes on.
+            // The player may have bought ruby for another request, which is sent now.
             if (PopupManager.Instance.GetPopup<BuyRubyPopup>() is { } topUp) topUp.Finish(answer.Read<ShopBuyData>());
             else Take(answer);
         },
         ["buyNeededResourcesData"] = static answer => ItemScreen.CollectAllAwards(answer.Read<CollectedResourcesData>(), "Buy resources", "", showScreens: false),
-        // Videos have something in it for events, too, wherever they were watched.
+        // A video may also bring event tokens, wherever it was watched.
         ["getFreeReroll"] = static answer => ItemScreen.Reveal(answer.Read<RerollAdsData>(), "Workshop get free reroll", "Award"),
         ["shopData"] = static answer => AppData.setPremium(answer.Read<Shop2Data>().premium_exp),
         ["buyPremium"] = static answer => TakePremium(answer.Read<ShopBuyData>()),
@@ -29,12 +34,12 @@ internal static class ShopAnswers
 
     private static void TakePremium(ShopBuyData bought)
     {
-        // A fight shows it when it is over, but is faster at once.
+        // A fight isn't covered by the reveal, but premium starts at once: it makes fast fights possible.
         if (Scenes.Find<BattleInteractive>() == null) ItemScreen.Reveal(bought, "Shop", "Premium");
         else if (ItemScreen.CollectAllAwards(bought, "Shop", "Premium", addValues: false) is { } awards) ItemScreen.UpdateDotsAndPremium(awards.awards);
         PopupManager.Instance.ClosePopup(PopupType.PREMIUM_INFO);
         PopupManager.Instance.ClosePopup(PopupType.PREMIUM_INFO_NO_BUTTONS);
-        // Its limit has changed.
+        // Premium changes the limit of energy.
         Scenes.Find<MainController>()?.updateMyEnergy();
     }
 }

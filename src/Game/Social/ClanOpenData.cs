@@ -2,7 +2,7 @@ namespace Game;
 
 public class ClanOpenData : OpenDataPopup
 {
-    /// <summary>The player has just joined or founded the clan.</summary>
+    /// <summary>True if the player has just joined or founded the clan.</summary>
     public bool isOpenNew;
 }
 
@@ -16,13 +16,13 @@ public class EnemyClanInfoOpenData : OpenDataPopup
     public int idClan;
 }
 
-/// <summary>The clan to change; without one a new clan is founded.</summary>
+/// <summary>The clan to edit; null to found a new one.</summary>
 public class ClanEditOpenData : OpenDataPopup
 {
     public ClanData? clanData;
 }
 
-/// <summary>The player's own clan.</summary>
+/// <summary>The player's clan and its members.</summary>
 public class ClanInfoOpenData : OpenDataPopup
 {
     public ClanData? clanData;

@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>A league of the tournament, with its division.</summary>
+/// <summary>The badge of a tournament league, with its division.</summary>
 public class LeagueIcon : Component
 {
     private int _league = 1;
@@ -10,7 +10,7 @@ public class LeagueIcon : Component
     public Image? leagueImage;
     public Label? divisionText;
 
-    /// <summary>One that there is not leaves it as it is.</summary>
+    /// <summary>From 1. A league that doesn't exist leaves the picture as it is.</summary>
     public int league
     {
         get => _league;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How often the player has won each piece of the daily prize's set.</summary>
+/// <summary>Counts how often the player has won each item of the daily leaderboard's set.</summary>
 public static class MiscItemWins
 {
     extension(Misc)

@@ -2,12 +2,15 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>How the ladder of the tournament looks.</summary>
+/// <summary>Progress and colours of the tournament's leagues.</summary>
 public static class MiscLeagues
 {
     extension(Misc)
     {
-        /// <summary>Fills a bar of the kit by how far a rating is on its way to the next league. The highest league is full.</summary>
+        /// <summary>
+        /// Fills a progress bar with the cups won since the start of this league, towards the next one. In the highest league it
+        /// is full.
+        /// </summary>
         public static void setLeagueProgress(Node? progressBar, int rating, int league)
         {
             var (start, end) = (Misc.getTournamentLeagueJumpRating(league), Misc.getTournamentLeagueMaxRating(league));
@@ -15,7 +18,7 @@ public static class MiscLeagues
             Misc.setProgress(progressBar, rating, end, Math.Clamp(way, 0, 1));
         }
 
-        /// <summary>The colour of the leagues that share a name.</summary>
+        /// <summary>Colour of a group of leagues, such as all "silver" ones.</summary>
         public static SKColor getLeagueColor(string name) => Misc.hexToColor(name switch
         {
             "bronze" => "#F2AE7C",

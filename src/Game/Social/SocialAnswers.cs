@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The answers about friends and leaderboards that are heard while other screens are open.</summary>
+/// <summary>Answers about friends and leaderboards that have an effect outside of their screens.</summary>
 internal static class SocialAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
@@ -26,8 +26,8 @@ internal static class SocialAnswers
         },
     };
 
-    /// <summary>A friend has sent something, or has come.</summary>
-    /// <param name="news">Tells which red dot is to light up.</param>
+    /// <summary>Handles a notification: a friend has sent energy or accepted an invitation.</summary>
+    /// <param name="news">JSON of an <see cref="UpdateIndicatorsData"/>, with the red dot to light.</param>
     public static void HearFriend(string news)
     {
         if (Json.Read<UpdateIndicatorsData>(news) is not { indicator.Length: > 0 } data) return;
@@ -35,7 +35,7 @@ internal static class SocialAnswers
         if (PopupManager.Instance?.GetPopup(PopupType.SOCIAL) != null) SocialPopup.Refresh();
     }
 
-    /// <summary>The player sends the invitation himself, with whatever he writes to his friends.</summary>
+    /// <summary>Copies the invitation to the clipboard, as the player sends it in another program.</summary>
     private static void ShareInvitation(InviteFriendData invitation)
     {
         if (invitation.uuid.Length == 0) return;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The player sees what he gets, what it costs here and elsewhere, and how long it stands.</summary>
+/// <summary>The cards of offers: what the player gets, what it costs here and singly, and the time left.</summary>
 public class OfferCardTests : ScreenTest
 {
     private const string Made = """
@@ -11,7 +11,7 @@ public class OfferCardTests : ScreenTest
         {"itemkey":"helmet_viking","slottype":"helmet","rarity":"epic","skill":{"key":"kick","effect":"fire","prcnt":150}}]}
         """;
 
-    /// <summary>One of each kind of card that the configuration doesn't use yet.</summary>
+    /// <summary>Kinds of cards that the configuration doesn't use yet.</summary>
     private static readonly (string Goods, string Price, string Skin)[] others =
     [
         ("weak_slot_item:epic:2", "0.99", ""), ("weak_slot_item:epic:2;weak_slot_item:epic:4", "0.99;1.99", ""), ("stars_upgrade", "0.99", "stars_upgrade"),
@@ -51,7 +51,7 @@ public class OfferCardTests : ScreenTest
     private static Offer2Data Make(string type, int id)
     {
         var made = Json.Read<Offer2BufferData>(Made)!;
-        // The same card shows stars for an item, and levels for runes and pets.
+        // One layout shows stars for items, and levels for runes and pets.
         var upgrade = OfferContents.Find(type, id, made.level)!.Groups[0][0].Name;
         if (upgrade != "rune_upgrade") made.rune_key = "";
         if (upgrade != "pet_upgrade") made.pet_key = "";

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The layouts that show what an offer does for the player.</summary>
+/// <summary>The layouts that show how an offer improves the hero or an item.</summary>
 public class OfferGoodsTests : ScreenTest
 {
     private static readonly CharacterData hero = ExampleHeroes.CreateHero();
@@ -26,7 +26,7 @@ public class OfferGoodsTests : ScreenTest
     [Theory]
     [InlineData("English")]
     [InlineData("German")]
-    public void Each_tells_what_the_player_gains(string language)
+    public void Each_layout_shows_the_gain(string language)
     {
         JsonLocalization.Instance.switchLanguage(language);
         Files.Write("o2_special_offers", Json.Write(new SettingsO2_Special_Offers

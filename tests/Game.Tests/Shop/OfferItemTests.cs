@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>Whatever an offer sells looks like what it is.</summary>
+/// <summary>The pictures and texts of goods.</summary>
 public class OfferItemTests : ScreenTest
 {
     private const string Items = """
@@ -23,7 +23,7 @@ public class OfferItemTests : ScreenTest
     public OfferItemTests() => Files.WriteAll();
 
     [Fact]
-    public void Every_kind_of_goods_is_seen_and_named()
+    public void Every_kind_of_goods_has_a_picture()
     {
         var sheet = Layouts.Read("Shop/goods", """
             <Panel inset="0"><Grid inset="8 0" columns="8" gap="6">

@@ -6,7 +6,7 @@ using LocalServer.Tests;
 
 namespace Game.Tests;
 
-/// <summary>What an offer brings, the player has once, and the game and the server agree on it.</summary>
+/// <summary>The game and the server give the player the same goods, and only once.</summary>
 public sealed class OfferPlayTests : PlayTest
 {
     private const string Several = "coins:1;coins:700,ruby:30,keys_gold:2,item_reroll:4";
@@ -17,7 +17,7 @@ public sealed class OfferPlayTests : PlayTest
 
     [Theory]
     [MemberData(nameof(Goods))]
-    public void Every_kind_of_goods_is_there_at_once_as_the_server_has_it(string goods)
+    public void Bought_goods_match_the_server_s_state_at_once(string goods)
     {
         var id = Array.FindIndex(OfferKinds.All, kind => kind.Goods == goods);
         Begin(id, OfferKinds.Offers);
@@ -37,7 +37,7 @@ public sealed class OfferPlayTests : PlayTest
     [InlineData("lost")]
     [InlineData("twice")]
     [InlineData("late")]
-    public void Whatever_becomes_of_the_answer_he_has_them_once(string fate)
+    public void Goods_are_given_once_if_the_answer_is_lost_late_or_repeated(string fate)
     {
         Begin(0, new() { items = [new() { id = 0, keyword = "weekend", goods = Several, price = "1;2" }] });
         var before = BuyResourcesData.Of(AppData.myResources.All);
@@ -51,7 +51,7 @@ public sealed class OfferPlayTests : PlayTest
         if (fate == "late")
         {
             Press();
-            // The offer has ended, and its screen with it.
+            // The offer ends, and its screen closes, before the answer arrives.
             OwnOffers.Skip(OwnOffers.Find("special_offer", 0)!);
             Assert.Null(Screens.GetPopup<OfferPopup>());
             Ask(static () => { }, "buyOfferData");
@@ -64,7 +64,7 @@ public sealed class OfferPlayTests : PlayTest
     }
 
     [Fact]
-    public void In_the_shop_an_offer_turns_into_what_it_has_brought()
+    public void In_the_shop_a_bought_offer_is_replaced_by_its_consumables()
     {
         Play(static player =>
         {
@@ -76,7 +76,7 @@ public sealed class OfferPlayTests : PlayTest
         LocalStorageController.session.Set("ShowItem", "trigger:6");
         var shop = Open<ShopPopup>(PopupType.SHOP);
         Frames(100);
-        // The one that he has tapped stands in the middle.
+        // The offer that the player has tapped is in the middle.
         Assert.InRange(Card(6).Node.WorldPosition.X, -5, 5);
         foreach (var id in new[] { 1, 6 })
         {
@@ -115,7 +115,7 @@ public sealed class OfferPlayTests : PlayTest
     }
 
     [Fact]
-    public void One_that_does_not_come_again_wants_an_answer()
+    public void Closing_an_offer_that_is_shown_only_once_has_to_be_confirmed()
     {
         Play(static player =>
         {
@@ -132,7 +132,7 @@ public sealed class OfferPlayTests : PlayTest
         Assert.DoesNotContain(LoadProfile().offers2, static offer => offer.off_type == "trigger");
     }
 
-    /// <summary>Looks at the offer of these goods.</summary>
+    /// <summary>Gives the player an offer of these goods and opens its screen.</summary>
     private void Begin(int id, SettingsO2_Special_Offers offers)
     {
         BuyResourcesData wallet = new();
@@ -155,7 +155,7 @@ public sealed class OfferPlayTests : PlayTest
         Tap(Screens.GetPopup<OfferPopup>()!.Node.Below<OfferInfo>()!.buyButton[1]);
     }
 
-    /// <summary>What the profile tells about him.</summary>
+    /// <summary>A text of what the player has according to the profile, to compare two of them.</summary>
     internal static string Tell(MainData data)
     {
         var store = data.o2store.Select(static entry => $"{entry.keyword} {entry.value} {(entry.type == "expire" ? Days(entry.var) : entry.var)}").Order();
@@ -167,7 +167,7 @@ public sealed class OfferPlayTests : PlayTest
             .. data.pets.Select(static pet => $"{pet.key} {pet.level}").Order(),
         ]);
 
-        // Minutes and hours pass while the test waits for answers.
+        // Rounded to days, as some time passes while the test waits for answers.
         static int Days(int seconds) => (int)Math.Round(seconds / 86400.0);
     }
 }

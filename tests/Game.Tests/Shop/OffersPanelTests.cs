@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>Offers come and go on the main screen, and one that is new is shown once.</summary>
+/// <summary>Icons of offers on the main screen, and new offers that open by themselves.</summary>
 public class OffersPanelTests : ScreenTest
 {
     private readonly OffersPanel panel;
@@ -28,7 +28,7 @@ public class OffersPanelTests : ScreenTest
     private static void Receive(params Offer2Data[] offers) => EventHolder<Offers2Data>.Send(new() { offers2 = [.. offers] });
 
     [Fact]
-    public void One_that_ends_goes_from_the_screen_from_the_strip_and_from_the_shop_and_so_does_another_that_ends_with_it()
+    public void Offers_that_end_together_disappear_from_all_screens()
     {
         Receive(Offer(2, 60), Offer(4, 60), Offer(5, 5000));
         var cards = new Node("Cards", Scene);
@@ -47,7 +47,7 @@ public class OffersPanelTests : ScreenTest
     }
 
     [Fact]
-    public void A_new_one_is_shown_once_and_the_next_one_in_the_next_visit()
+    public void A_new_offer_opens_once_and_the_next_one_in_the_next_visit()
     {
         Receive(Offer(2, 90_000), Offer(4, 90_000));
         Until(() => Shown != null);
@@ -57,7 +57,7 @@ public class OffersPanelTests : ScreenTest
         Frames(300, 60);
         Assert.NotNull(Shown);
         Close();
-        // Another profile brings them again. One of them stands for longer now: it is another offer.
+        // Another profile brings the same offers. Later one of them has another end time, and so counts as new.
         Receive(Offer(2, 80_000), Offer(4, 80_000));
         Frames(400, 60);
         Assert.Null(Shown);
@@ -73,7 +73,7 @@ public class OffersPanelTests : ScreenTest
     }
 
     [Fact]
-    public void Nothing_new_is_shown_over_another_screen()
+    public void New_offers_wait_while_another_screen_is_open()
     {
         var question = Open<ConfirmPopup>(PopupType.CONFIRM, new ConfimOpenData("?", static () => { }));
         Receive(Offer(2, 90_000));
@@ -85,7 +85,7 @@ public class OffersPanelTests : ScreenTest
     }
 
     [Fact]
-    public void What_the_player_has_no_use_for_is_left_out()
+    public void Useless_and_unknown_offers_are_removed()
     {
         AppData.profileData.runes = [new() { key = "rune_stun" }];
         AppSettings.o2_special_offers.items.AddRange(new[] { "rune:rune_stun", "rune:rune_wall", "energy:5", "energy:6", "energy:7,coins:1", "", "coins:5,teapot:1", "stars_upgrade", "gem_upgrade:5" }

@@ -4,10 +4,10 @@ using LocalServer.Tests;
 
 namespace Game.Tests;
 
-/// <summary>The offers that have a screen of their own, on the game's own server.</summary>
+/// <summary>The older offers, on the game's own server.</summary>
 public sealed class OlderOfferPlayTests : PlayTest
 {
-    /// <summary>The kinds with a value, and what the player then has more of.</summary>
+    /// <summary>The kinds of offers with an example value, and the resources that the player gets.</summary>
     private static readonly (string Kind, string Value, string Gain)[] kinds =
     [
         ("ruby", "300;ruby_1", "ruby:300"), ("coins", "4000;coins_1", "coins:4000"), ("coins_and_ruby", "1000;50", "coins:1000,ruby:50"), ("crystals", "80", "crystals:80"),
@@ -18,7 +18,7 @@ public sealed class OlderOfferPlayTests : PlayTest
 
     public static TheoryData<string> Kinds => [.. kinds.Select(static kind => kind.Kind)];
 
-    /// <summary>They come by themselves.</summary>
+    /// <summary>Gives the player an offer of each of these kinds. The server creates them by itself.</summary>
     private void Begin(params string[] chosen)
     {
         var rows = kinds.Select(static (kind, i) => new OfferItemData { id = i + 1, type = kind.Kind, title_key = kind.Kind, value = kind.Value, prcnt = i % 3 * 25, trigger_value = kind.Kind == "level_add" ? "30" : "" });
@@ -35,7 +35,7 @@ public sealed class OlderOfferPlayTests : PlayTest
 
     [Theory]
     [MemberData(nameof(Kinds))]
-    public void What_is_bought_he_has_once_and_the_server_agrees(string kind)
+    public void A_bought_offer_gives_its_goods_once_in_game_and_server(string kind)
     {
         Begin(kind);
         var before = BuyResourcesData.Of(AppData.myResources.All);
@@ -62,13 +62,13 @@ public sealed class OlderOfferPlayTests : PlayTest
     [Theory]
     [InlineData("English")]
     [InlineData("German")]
-    public void He_chooses_one_from_the_list_and_the_next_follows_when_it_ends(string language)
+    public void The_list_shows_the_chosen_offer_and_closes_after_the_last_one(string language)
     {
         Begin([.. kinds.Select(static kind => kind.Kind)]);
         JsonLocalization.Instance.switchLanguage(language);
         Assert.Equal(kinds.Length, AppData.olderOffers.Count);
 
-        // What waits for an answer comes first.
+        // An offer that is shown only once opens above the list.
         Screens.Open(PopupType.OFFER, new OfferOpenData { id = 2 });
         Frames(60);
         Pictures.SaveAllShapes($"shop/older offers {language} once");

@@ -36,7 +36,7 @@ public sealed class ShopTests : PlayTest
     }
 
     [Fact]
-    public void A_chest_a_pack_and_premium_are_the_player_s_for_good()
+    public void Purchases_are_shown_and_saved()
     {
         Play(static player => (player.Level, player.Wallet.coins, player.Wallet.ruby, player.PremiumEnd) = (5, 5000, 60, NoonClock.Noon - 5000));
         var shop = OpenAt("Chests");
@@ -60,7 +60,7 @@ public sealed class ShopTests : PlayTest
         Assert.True(shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!.crown.Active);
         Assert.Equal("daily_premium", Buy(shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!.freeButton, "chestData").Read<Chest>().chest);
         Assert.True(shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!.freeTimer.Active);
-        // It is so when he comes back, too.
+        // Still so after the player has opened the shop again.
         Screens.CloseAll();
         Frames(20);
         shop = OpenAt("Chests");
@@ -69,7 +69,7 @@ public sealed class ShopTests : PlayTest
         var owned = (AppData.coins, AppData.ruby);
         var kept = Kept;
         Assert.Equal(owned, (kept.Wallet.coins, kept.Wallet.ruby));
-        // The server's time is the game's, which runs ahead in tests.
+        // The server uses the game's clock, which runs faster in tests.
         Assert.Equal(7, Math.Round(LoadProfile().premium / 86400.0));
         Assert.All(found.chest_items, item => Assert.Contains(kept.Items, own => own.id == item.id));
         Assert.Empty(Problems);
@@ -150,7 +150,7 @@ public sealed class ShopTests : PlayTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>From the main screen to what was in the chest.</summary>
+    /// <summary>From the main screen to the items in the chest.</summary>
     [Fact]
     public void The_professor_leads_a_new_player_to_a_chest_that_costs_nothing()
     {
@@ -179,7 +179,7 @@ public sealed class ShopTests : PlayTest
     }
 
     [Fact]
-    public void A_shop_that_does_not_answer_is_left_again()
+    public void The_shop_closes_if_the_server_fails()
     {
         Files.WriteAll();
         Server.Answer("//shop2", """{"error":500}""");
@@ -195,7 +195,7 @@ public sealed class ShopTests : PlayTest
         return Open<ShopPopup>(PopupType.SHOP);
     }
 
-    /// <summary>Taps, and sees what it has brought.</summary>
+    /// <summary>Taps a button, waits for the answer and closes the reveal.</summary>
     private NetworkDataParam Buy(Node button, string name)
     {
         Frames(40);

@@ -39,7 +39,7 @@ public class TopUpTests : ServerTest
     }
 
     [Fact]
-    public void What_is_missing_is_bought_and_the_request_goes_on()
+    public void Missing_resources_are_bought_and_the_request_is_sent()
     {
         AppSettings.shop2.shop2_resources_conv = [new() { type = "coins", value = 0.1f, prcnt = 20 }];
         Server.Answer("//shop2/resources_buy", """{"ruby":4,"resources":[{"type":"coins","value":"300"}]}""");
@@ -55,7 +55,7 @@ public class TopUpTests : ServerTest
     }
 
     [Fact]
-    public void Who_does_not_buy_what_is_missing_has_changed_his_mind()
+    public void Closing_the_screen_drops_the_request()
     {
         Requests.doRequest("x", "hero/x", spendResources: new() { tal_pts = 1 });
         Frames(15);
@@ -75,7 +75,7 @@ public class TopUpTests : ServerTest
     [InlineData(12, """{"2":3600}""", "+70", "key=3")]
     [InlineData(400, """{"6":3600}""", "+1 000", null)]
     [InlineData(5001, "", "", null)]
-    public void The_first_pack_that_is_large_enough_and_there_is_offered(int needed, string waits, string amount, string? form)
+    public void The_smallest_available_pack_that_is_large_enough_is_offered(int needed, string waits, string amount, string? form)
     {
         (AppData.profileData.ruby_exp, AppData.profileData.ruby_exp_start) = (Json.Read<Dictionary<string, int>>(waits) ?? [], (float)Time.Real);
         Server.Answer("//shop2/ruby_buy", """{"ruby_add":130}""");
@@ -96,11 +96,11 @@ public class TopUpTests : ServerTest
     }
 
     [Fact]
-    public void Energy_grows_and_is_bought_under_the_eyes_of_the_player()
+    public void The_energy_screen_shows_growth_and_refills()
     {
         Server.Answer("//main/energy_refill_new", """{"energy":{"count":50,"limit":50,"stamp":900,"now":900,"ads_refill":1},"ruby":11,"coins":5}""");
         AppData.ruby = 30;
-        // A point came 4 minutes ago.
+        // The last point of energy came 4 minutes ago.
         var popup = Open<EnergyPopup>(PopupType.ENERGY, new EnergyOpenData { dataBuffer = """{"count":12,"limit":50,"stamp":100,"now":340}""" });
         Assert.Equal(("12/50", "+38", "19"), (popup.energyText.Text, popup.fillAmount.Text, popup.fillPrice.priceText!.Text));
         Frames(61, 1);
@@ -114,7 +114,7 @@ public class TopUpTests : ServerTest
     }
 
     [Fact]
-    public void Videos_that_were_used_up_yesterday_are_there_again_today()
+    public void Videos_used_up_yesterday_are_available_again_today()
     {
         Scene.Child("UICanvas/Main")!.Destroy();
         var main = Layouts.Find("Main/Main")!.Create<MainPopup>(Scene.Child("UICanvas"))!;
@@ -135,11 +135,11 @@ public class TopUpTests : ServerTest
         Assert.Equal(2, Server.Count("//main/get_my_energy"));
     }
 
-    /// <summary>Who buys energy later has no fight in mind.</summary>
+    /// <summary>Energy that is bought at another time doesn't start a fight.</summary>
     [Theory]
     [InlineData("""{"error":1001}""", true)]
     [InlineData("""{"gameType":"campaign","timeline":[],"players":[{"hp":1},{"hp":1}]}""", false)]
-    public void Only_a_fight_that_was_refused_begins_once_there_is_energy(string answer, bool begins)
+    public void Only_a_refused_fight_starts_after_a_refill(string answer, bool begins)
     {
         Server.Answer("//battle/campaign_init", answer).Answer("//main/energy_refill_new", """{"energy":{"count":50,"limit":50}}""");
         Requests.getBattleData("campaign", "C1", 0);
@@ -152,7 +152,7 @@ public class TopUpTests : ServerTest
     }
 
     [Fact]
-    public void A_video_refills_once_however_often_its_reward_is_told()
+    public void A_video_refills_energy_once_even_if_it_is_reported_twice()
     {
         AppData.profileData.forever_buffs = new() { no_ads = 1 };
         var popup = Open<EnergyPopup>(PopupType.ENERGY, new EnergyOpenData { dataBuffer = """{"count":12,"limit":50}""" });

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The clan's chat on the game's own server, among its members.</summary>
+/// <summary>The clan's chat with its computer players, on the game's own server.</summary>
 public sealed class ClanChatPlayTests : PlayTest
 {
     private ClanPopup home = null!;
@@ -10,14 +10,14 @@ public sealed class ClanChatPlayTests : PlayTest
     private int Lines(string text) => home.Node.AllBelow<ClansChatMessage>().Count(message => message.msgText?.Text == text);
 
     [Fact]
-    public void What_is_said_gets_there_once_whatever_the_connection_does()
+    public void Messages_arrive_once_despite_a_bad_connection()
     {
         Join();
         Pictures.Save("clans/real chat");
         Say("Hello everybody!");
         Until(() => Lines("Hello everybody!") == 1, 1 / 60.0);
 
-        // The server has it, but nobody says so.
+        // The server gets the message, but its answer is lost.
         Wire.LosesAnswers = true;
         Say("Who took my sausage?");
         var field = home.chatPage.input.field;
@@ -50,7 +50,7 @@ public sealed class ClanChatPlayTests : PlayTest
 
     private void Say(string text)
     {
-        // Who has just said something goes on without a tap.
+        // After a message the field keeps the focus.
         if (Keyboard.Focus == null) Tap(home.Node.Find("ButtonMessage")!);
         home.chatPage.input.field.Type(text);
         Keyboard.Press(Key.Enter, false);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The clan's home and its chat, tapped and typed into, on a server whose answers the test writes.</summary>
+/// <summary>The clan's screen and its chat, with answers written by the test.</summary>
 public sealed class ClanChatTests : ServerTest
 {
     private const string Members = """
@@ -21,11 +21,11 @@ public sealed class ClanChatTests : ServerTest
 
     private ClanPopup Home => Screens.GetPopup<ClanPopup>()!;
 
-    /// <summary>The numbers of the messages that have a bubble, from top to bottom.</summary>
+    /// <summary>Ids of the messages that have a bubble, from top to bottom.</summary>
     private string Shown => string.Join(' ', Home.chatPage.column.rows.Children.Select(static row => row.Name["Msg_".Length..]));
 
     [Fact]
-    public void Whatever_others_write_is_seen_as_they_wrote_it()
+    public void Messages_are_shown_exactly_as_written()
     {
         const string strange = @"<b>{0}</b> \n สวัสดีครับวันนี้อากาศดีมากเลยนะทุกคนมาสู้กันเถอะ こんにちは皆さん、今日も戦いましょう！ مرحبا بالجميع";
         Open($$"""
@@ -56,7 +56,7 @@ public sealed class ClanChatTests : ServerTest
     }
 
     [Fact]
-    public void Each_message_is_shown_once_and_in_its_place_however_it_comes()
+    public void Pushed_and_loaded_messages_are_shown_once_and_in_order()
     {
         Open("""{"id":10,"prf_id":2,"type":"msg","text":"ten"}""");
         Push("Clan_message", """{"id":14,"prf_id":2,"type":"msg","text":"told at once","flag":1}""");
@@ -68,7 +68,7 @@ public sealed class ClanChatTests : ServerTest
     }
 
     [Fact]
-    public void What_got_lost_among_messages_told_at_once_comes_later()
+    public void Messages_missing_between_pushes_are_loaded_later()
     {
         var news = Root.Add<ClanNews>();
         Open("""{"id":10,"prf_id":2,"type":"msg","text":"ten"}""");
@@ -80,13 +80,13 @@ public sealed class ClanChatTests : ServerTest
     }
 
     [Fact]
-    public void Older_messages_come_as_the_player_goes_back_and_leave_him_where_he_is()
+    public void Scrolling_back_loads_older_messages_without_moving_the_visible_ones()
     {
         Server.Answer("//clans/msg_offset", Page(100)).Answer("//clans/msg_offset", """{"messages":[]}""");
         Open(Messages(150));
         var column = Home.chatPage.column;
         Assert.Equal(column.list.End, column.list.Offset);
-        // What is written there can't be pressed.
+        // The wheel scrolls the list that the pointer is over.
         Pointer.Move(column.list.Node.WorldPosition);
         Until(() =>
         {
@@ -97,7 +97,7 @@ public sealed class ClanChatTests : ServerTest
         Assert.Equal(string.Join(' ', Enumerable.Range(51, 100)), Shown);
         Assert.Equal(["//clans/msg_offset offset=101", "//clans/msg_offset offset=51"], Server.Asked.Where(static asked => asked.Contains("offset")));
 
-        // He reads what is old, so nothing moves.
+        // The player reads old messages, so the list doesn't move.
         Push("Clan_message", """{"id":200,"prf_id":2,"type":"msg","text":"news"}""");
         Frames(60);
         Assert.Equal(0, column.list.Offset);
@@ -116,7 +116,7 @@ public sealed class ClanChatTests : ServerTest
     {
         AppData.coins = 100;
         Open("""{"id":7,"prf_id":2,"type":"energy","text":"3,10"}""");
-        // Others have filled the one that is refused.
+        // If the answer is a refusal, other members have filled the request.
         Server.Answer("//clans/send_energy", answer).Answer("//clans/msg_by_id", """{"messages":[{"id":7,"type":"energy","text":"10,10"}]}""");
         Tap(Bubble(7).Node.Find("ButtonGive")!);
         Until(() => Received.Exists(static received => received.name is "chatSendEnergy" or "refreshMessagesById"));
@@ -127,7 +127,7 @@ public sealed class ClanChatTests : ServerTest
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
-    public void Who_has_a_rank_lets_newcomers_in(int rank, bool may)
+    public void Only_members_with_a_rank_can_accept_newcomers(int rank, bool may)
     {
         OwnClan.SetRank(rank);
         Open("""{"id":7,"prf_id":9,"prf_nick":"Newcomer","type":"req"}""", rank);
@@ -140,7 +140,7 @@ public sealed class ClanChatTests : ServerTest
     }
 
     [Fact]
-    public void The_chat_has_a_dot_while_its_news_are_unseen()
+    public void The_chat_tab_has_a_red_dot_while_messages_are_unread()
     {
         Open("");
         Pictures.Save("clans/quiet");
@@ -155,7 +155,7 @@ public sealed class ClanChatTests : ServerTest
     }
 
     [Fact]
-    public void A_leader_leaves_nobody_behind()
+    public void A_leader_cannot_leave_while_there_are_other_members()
     {
         Open("");
         Tap(Home.Node.Find("ButtonLeave")!);
@@ -172,7 +172,7 @@ public sealed class ClanChatTests : ServerTest
     }
 
     [Fact]
-    public void Who_is_no_member_any_more_finds_the_clans_there_are()
+    public void A_former_member_sees_the_list_of_clans()
     {
         Server.Answer("//clans", """{"clans_list":[{"id":5,"name":"Nibblers"}]}""");
         Screens.Open(PopupType.CLAN);
@@ -185,7 +185,7 @@ public sealed class ClanChatTests : ServerTest
     [InlineData("wait", 86400, true, false)]
     [InlineData("wait", 86401, false, false)]
     [InlineData("inprogress", 5000, false, true)]
-    public void The_chest_tells_on_its_tab_how_it_stands(string state, int seconds, bool waits, bool fills)
+    public void The_chest_s_tab_shows_its_state(string state, int seconds, bool waits, bool fills)
     {
         var tab = Layouts.Read("Social/Clans/Home/Test", "<ChestTab width='288' />")!.Create<ClanChestTab>(Root)!;
         var begun = 0;
@@ -218,7 +218,7 @@ public sealed class ClanChatTests : ServerTest
             "users":{{Members}},"messages":[{{messages}}]}
             """);
         Open<ClanPopup>(PopupType.CLAN);
-        // A tap on what has just come doesn't count.
+        // Taps on something that has just appeared are ignored.
         Frames(40);
     }
 }

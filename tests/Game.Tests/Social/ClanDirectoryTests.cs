@@ -60,7 +60,7 @@ public class ClanDirectoryTests : ServerTest
     }
 
     [Fact]
-    public void The_player_finds_clans_by_name_country_and_whether_they_take_him()
+    public void Clans_are_filtered_by_name_country_and_admission()
     {
         var list = Open<ClansListPopup>(PopupType.CLANLIST).clansList;
         list.nameInput.Type("nib");
@@ -75,7 +75,7 @@ public class ClanDirectoryTests : ServerTest
         Tap(Screens.GetPopup(PopupType.FLAG_SELECT)!.Node.Find("AU")!);
         Asked("filter", "search=nib&region=AU&can_join=0");
 
-        // Whoever founds a clan chooses its flag in the same way.
+        // The screen that founds a clan uses the same flag selection.
         Frames(15);
         Server.Forget();
         Open<FlagSelectPopup>(PopupType.FLAG_SELECT);
@@ -86,7 +86,7 @@ public class ClanDirectoryTests : ServerTest
     }
 
     [Fact]
-    public void The_search_knows_levels_and_types()
+    public void The_search_filters_by_level_and_type()
     {
         var list = Open<ClanSearchPopup>(PopupType.CLAN_SEARCH).clansList;
         Asked("search_clans", "search=&region=ALL&min_level=5&type_public=1&type_request=1&type_private=1");
@@ -97,7 +97,7 @@ public class ClanDirectoryTests : ServerTest
         Asked("search_clans", "search=&region=ALL&min_level=30&type_public=1&type_request=0&type_private=1");
     }
 
-    /// <summary>Which button a clan shows, and what it asks for.</summary>
+    /// <summary>The button or text that a clan shows, and the request that the button sends.</summary>
     [Theory]
     [InlineData(11, "public", "", 0, "ButtonJoin", "join id=11")]
     [InlineData(11, "public", "", 12, "", "")]
@@ -107,7 +107,7 @@ public class ClanDirectoryTests : ServerTest
     [InlineData(11, "private", "", 0, "Closed", "")]
     [InlineData(12, "request", "", 0, "ButtonJoin", "inv_act id=12&action=accept")]
     [InlineData(14, "private", "", 0, "ButtonJoin", "inv_act id=14&action=accept")]
-    public void A_clan_offers_the_way_in_that_there_is(int id, string type, string more, int own, string shown, string asked)
+    public void A_clan_shows_the_right_button_to_join(int id, string type, string more, int own, string shown, string asked)
     {
         AppData.profileData.clan.id = own;
         var popup = Look(id, type, more);
@@ -120,7 +120,7 @@ public class ClanDirectoryTests : ServerTest
     }
 
     [Fact]
-    public void Who_has_asked_to_join_is_told_and_has_to_wait()
+    public void A_request_to_join_replaces_the_button_by_a_text()
     {
         Server.Answer("//clans/join", """{"request":true}""");
         var popup = Look(11, "request");
@@ -131,26 +131,26 @@ public class ClanDirectoryTests : ServerTest
     }
 
     [Fact]
-    public void Who_comes_back_to_a_clan_that_he_has_asked_still_has_to_wait()
+    public void An_open_request_is_still_shown_on_the_next_visit()
     {
         var popup = Look(11, "request", asked: true);
         Assert.Equal((false, true), (popup.buttonRequest.Active, popup.closedText.Node.Shown));
     }
 
     [Fact]
-    public void Who_was_thrown_out_is_told()
+    public void An_expelled_player_is_told()
     {
         (AppData.profileData.clan.id, AppData.profileData.clan.name) = (5, "Nibblers");
         Open<ClansListPopup>(PopupType.CLANLIST);
         Assert.Equal((0, JsonLocalization.Localize("Hint.Clan_kicked", "Nibblers")), (AppData.profileData.clan.id, HintsController.Instance!.Node.Below<Label>()?.Text));
     }
 
-    /// <summary>The clan's own screen takes the place of all that has led to it.</summary>
+    /// <summary>The clan's screen replaces all screens that led to it.</summary>
     [Theory]
     [InlineData("accepted invitation")]
     [InlineData("joined")]
     [InlineData("joined meanwhile")]
-    public void Whoever_has_become_a_member_sees_his_clan(string how)
+    public void New_members_see_their_clan(string how)
     {
         const string own = """{"id":14,"clan":{"id":14,"name":"夜の猫"},"users":[]}""";
         Server.Answer("//clans", own).Answer("//clans/join", """{"id":14}""").Answer("//clans/inv_act", """{"id":14,"accept":true}""");
@@ -171,7 +171,7 @@ public class ClanDirectoryTests : ServerTest
     }
 
     [Fact]
-    public void A_declined_invitation_is_gone_and_after_the_last_one_the_block_too()
+    public void Declined_invitations_disappear_and_after_the_last_one_the_whole_block()
     {
         Server.Answer("//clans/inv_act", """{"id":12,"reject":true}""").Answer("//clans/inv_act", """{"id":14,"reject":true}""");
         var invitations = Open<ClansListPopup>(PopupType.CLANLIST).Node.Find("Invitations")!;
@@ -180,14 +180,14 @@ public class ClanDirectoryTests : ServerTest
             Received.Clear();
             Tap(invitations.Find("Clan_" + id)!.Find("Reject")!);
             Until(() => Received.Exists(answer => answer.name == "inviteToClanAction"));
-            // A second tap at the same place counts only once the player can have seen what is there now.
+            // A second tap in the same position is ignored until the player can have seen the new button.
             Frames(60);
             Assert.Equal(isLast, !invitations.Active);
         }
     }
 
     [Fact]
-    public void An_invitation_arrives_while_the_player_looks_for_something_else()
+    public void A_new_invitation_does_not_change_the_list_of_clans()
     {
         Server.Answer("//clans", """{"clans_list":[],"invitations":[{"id":20}]}""");
         var directory = Open<ClansListPopup>(PopupType.CLANLIST);
@@ -206,7 +206,7 @@ public class ClanDirectoryTests : ServerTest
         return Open<EnemyClanInfoPopup>(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = id });
     }
 
-    /// <summary>And the answer has come, so that the next tap counts.</summary>
+    /// <summary>Checks the request and waits for its answer, so that the next tap isn't ignored.</summary>
     private void Asked(string path, string form)
     {
         Until(() => Received.Exists(answer => answer.name == "clansList"));

@@ -4,7 +4,7 @@ using LocalServer;
 
 namespace Game.Tests;
 
-/// <summary>An evening with others: a player founds a clan, finds company there and makes friends.</summary>
+/// <summary>A player founds a clan, gets members and makes friends.</summary>
 public sealed class ClanJourneyTests : JourneyTest
 {
     private static ClanPopup Home => Root.AllBelow<ClanPopup>().Last();

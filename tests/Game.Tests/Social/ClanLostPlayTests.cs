@@ -5,7 +5,7 @@ using LocalServer;
 
 namespace Game.Tests;
 
-/// <summary>What members do for each other while the connection comes and goes: each deed is done, and done once.</summary>
+/// <summary>Actions of clan members while requests or answers get lost: each is done exactly once.</summary>
 public sealed class ClanLostPlayTests : PlayTest
 {
     private const int ClanId = 123_456_789;
@@ -16,7 +16,7 @@ public sealed class ClanLostPlayTests : PlayTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_leader_does_each_thing_once(bool cut)
+    public void Each_action_of_a_leader_is_done_once(bool cut)
     {
         isCut = cut;
         var (friend, guest) = (0, 0);
@@ -49,7 +49,7 @@ public sealed class ClanLostPlayTests : PlayTest
         Until(() => Screens.GetPopup(PopupType.CHARACTER) == null, 1 / 60.0);
         Misc.showProfile(guest);
         Until(() => Root.AllBelow<EnemyProfileHeader>().LastOrDefault() is { playerName.Text: "Guest" }, 1 / 60.0);
-        // The answer about the friend comes once more, late.
+        // A late repetition of the answer about the friend.
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "clanStatusChange", dataBuffer = """{"priv_lvl":1}""", sendData = new() { ["id"] = $"{friend}" } });
         Try(() => home.membersPage.users.Count == 2, "ButtonExpel", "ButtonYes");
 
@@ -69,7 +69,7 @@ public sealed class ClanLostPlayTests : PlayTest
         Play(static player => player.Wallet.coins = 2 * AppSettings.clans.clan_creation_price);
         var screen = Open<ClanEditPopup>(PopupType.CLAN_EDIT);
         screen.nameInput.Type("Nibblers");
-        // Else others come, whom he can't leave.
+        // Otherwise others would join, and a leader can't leave while there are other members.
         screen.setClanType("private");
         Try(static () => AppData.profileData.clan.id > 0, "ButtonCreate");
         Assert.Equal(AppSettings.clans.clan_creation_price, Kept.Wallet.coins);
@@ -80,7 +80,7 @@ public sealed class ClanLostPlayTests : PlayTest
         Assert.Empty(Read(static store => store.Search<Clan>("clan", "record ->> 'Name' = 'Nibblers'")));
     }
 
-    /// <summary>Taps these one after the other, the last while there is no connection or while the answer gets lost.</summary>
+    /// <summary>Taps the buttons one after the other. During the last tap the connection is cut, or the answer is lost.</summary>
     private void Try(Func<bool> isDone, params string[] buttons)
     {
         var left = new Queue<string>(buttons);
@@ -101,7 +101,7 @@ public sealed class ClanLostPlayTests : PlayTest
         Wire.LosesAnswers = false;
         Until(() =>
         {
-            // It may have been on its way when the connection went. Then he is told to look, and tries again.
+            // The request may have been under way when the connection was cut. The player is told so, and taps again.
             if (Received.RemoveAll(static answer => answer.name == "null") > 0) left = new(buttons);
             TapNext();
             return isDone();

@@ -3,7 +3,7 @@ using LocalServer;
 
 namespace Game.Tests;
 
-/// <summary>Into a clan, through its members and out again, on the game's own server.</summary>
+/// <summary>Joining a clan, its members, and leaving it, on the game's own server.</summary>
 public sealed class ClanMembersPlayTests : PlayTest
 {
     private const int ClanId = 123_456_789;

@@ -42,7 +42,7 @@ public class ClanMembersTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>Place, id and rank of each member.</summary>
+    /// <summary>Position in the list, id and clan rank of each member.</summary>
     [Theory]
     [InlineData("""{"type":"join","prf_id":74,"prf_nick":"Newt","text":"{\"level\":3,\"power\":70,\"country\":\"PL\"}"}""", "1:71:2 2:7:3 3:72:1 4:73:0 5:74:0", "5/20")]
     [InlineData("""{"type":"join","prf_id":73}""", "1:71:2 2:7:3 3:72:1 4:73:0", "4/20")]
@@ -54,14 +54,14 @@ public class ClanMembersTests : ServerTest
     {
         Enter();
         EventManager.TriggerEvent("onClanNotification", new NotificationEventParam { keyword = "Clan_message", dataStr = message });
-        // Whoever asks for news may hear of it again.
+        // The same message may arrive by push and in an answer.
         Answer("fetchNewMessages", $$"""{"messages":[{{message}}]}""");
         Frames(2);
         Assert.Equal((members, places), (Shown, page.placesText.Text));
     }
 
     [Fact]
-    public void Of_several_news_the_latest_counts()
+    public void Several_messages_are_applied_in_order()
     {
         Enter();
         Answer("fetchNewMessages", """

@@ -23,7 +23,7 @@ public class ClanNewsTests : ScreenTest
     private static int LastMessage => LocalStorageController.settings.GetInt("ClanLastCmsId");
 
     [Fact]
-    public void News_before_the_profile_are_passed_over()
+    public void Pushes_before_the_profile_are_ignored()
     {
         Push("Clan_invitation", "");
         Assert.Empty(dots);
@@ -35,7 +35,7 @@ public class ClanNewsTests : ScreenTest
     [InlineData("Clan_data", """{"type":"energy","prf_id_to":99}""", false, 1, 0)]
     [InlineData("Clan_data", "not a record", false, 0, 0)]
     [InlineData("Other", "", false, 0, 0)]
-    public void News_switch_the_red_dot_on_unless_the_player_sees_them(string keyword, string text, bool clanIsOpen, int shown, int lastMessage)
+    public void Pushes_light_the_red_dot_unless_the_clan_s_screen_is_open(string keyword, string text, bool clanIsOpen, int shown, int lastMessage)
     {
         LoadProfile(clan: 5);
         if (clanIsOpen) Screens.Open(PopupType.CLAN);
@@ -45,7 +45,7 @@ public class ClanNewsTests : ScreenTest
     }
 
     [Fact]
-    public void Only_messages_that_are_new_switch_the_red_dot_on()
+    public void Only_new_messages_light_the_red_dot()
     {
         LoadProfile(clan: 5);
         Answer("fetchNewMessages", """{"messages":[{"id":9},{"id":8}]}""");
@@ -83,7 +83,7 @@ public class ClanNewsTests : ScreenTest
         Assert.Equal(seen ? 0 : 1, dots.Count);
     }
 
-    /// <summary>In the profile it is "id name rank"; whoever shows the clan hears of it once.</summary>
+    /// <summary>The clan in the profile as "id name rank", which listeners get exactly once; "" if nothing changes.</summary>
     [Theory]
     [InlineData(0, "clanJoin", """{"id":3}""", "3  0")]
     [InlineData(0, "clanJoin", """{"request":true}""", "")]
@@ -101,7 +101,7 @@ public class ClanNewsTests : ScreenTest
     [InlineData(5, "Clan_message", """{"id":8,"type":"priv_u","prf_id_to":7,"text":"{\"priv_lvl\":2}"}""", "5  2")]
     [InlineData(5, "Clan_message", """{"id":8,"type":"priv_u","prf_id_to":6,"text":"{\"priv_lvl\":2}"}""", "")]
     [InlineData(0, "Clan_message", """{"type":"req_a","cln_id":3}""", "3  0")]
-    public void Whatever_brings_the_player_into_a_clan_or_out_of_it_is_in_his_profile(int clan, string name, string text, string told)
+    public void Joining_leaving_and_new_ranks_change_the_clan_in_the_profile(int clan, string name, string text, string told)
     {
         var handler = new NetworkHandler();
         LoadProfile(clan);

@@ -3,11 +3,11 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>A player among the players of the computer.</summary>
+/// <summary>A player in a clan of computer players.</summary>
 public sealed class CompanyJourneyTests : JourneyTest
 {
     [Fact]
-    public void Whoever_joins_a_clan_is_welcome_and_gets_answers()
+    public void A_new_member_is_welcomed_and_gets_answers()
     {
         Begin(static player =>
         {
@@ -33,7 +33,7 @@ public sealed class CompanyJourneyTests : JourneyTest
     }
 
     [Fact]
-    public void Who_has_run_out_of_energy_gets_some()
+    public void Computer_players_send_energy_on_request()
     {
         Begin(static player =>
         {

@@ -27,7 +27,7 @@ public sealed class FriendsPlayTests : PlayTest
         Tap(Screens.GetPopup(PopupType.SOCIAL_JOIN_AWARD)!.Node.Find("Collect")!);
         Until(() => Received.Exists(static answer => answer.name == "null"), 1 / 60.0);
         Wire.LosesAnswers = false;
-        // He reads that there was no answer.
+        // Waits while the player reads that there was no answer.
         Frames(60);
         Assert.Equal("", Kept.JoinAward);
         Tap(Screens.GetPopup(PopupType.SOCIAL_JOIN_AWARD)!.Node.Find("Collect")!);
@@ -47,7 +47,7 @@ public sealed class FriendsPlayTests : PlayTest
     }
 
     [Fact]
-    public void Whoever_has_no_friends_is_led_to_where_they_are()
+    public void A_player_without_friends_is_led_to_the_clans()
     {
         Play();
         Tap(Open<SocialPopup>(PopupType.SOCIAL).Node.Find("PageNoFriends")!.Find("ButtonClan")!);

@@ -24,10 +24,10 @@ public class FriendsTests : ServerTest
         Server.Answer("//social", Friends);
     }
 
-    /// <summary>What can be taken, and what was.</summary>
+    /// <summary>The slots: "+" for energy to take, "x" for energy that was taken, "-" for none.</summary>
     private string Slots => string.Join(' ', screen.friendsPage.energyPanel.slots.Children.Select(static slot => slot.Get<SelectableButton>()!).Select(static slot => slot.selected ? "+" : slot.done ? "x" : "-"));
 
-    /// <summary>Whether each friend can be sent energy, or has got it.</summary>
+    /// <summary>For three friends: "send" if energy can be sent, "sent" if it was sent today.</summary>
     private string Rows => string.Join(' ', new[] { 71, 72, 73 }.Select(id => screen.Node.Find($"Player_{id}")!.Get<SocialFriendRow>()!)
         .Select(static row => row.sendButton!.Active ? "send" : row.sentMark!.Active ? "sent" : "no"));
 
@@ -45,7 +45,7 @@ public class FriendsTests : ServerTest
         Open<SocialAwardPopup>(PopupType.SOCIAL_JOIN_AWARD, new SocialAwardOpenData { awardData = "coins:500;ruby:20;energy:20" });
         Pictures.SaveAllShapes("friends/welcome " + language);
         Screens.ClosePopup(PopupType.SOCIAL_JOIN_AWARD, forced: true);
-        // The answer from before is given once more.
+        // The server first repeats the earlier answer, so the screen is opened twice.
         Server.Answer("//social", "{}");
         for (var i = 0; i < 2; i++)
         {
@@ -82,7 +82,7 @@ public class FriendsTests : ServerTest
     }
 
     [Fact]
-    public void Prizes_are_redrawn_from_what_the_server_says()
+    public void Rewards_follow_the_server_s_answer()
     {
         screen = Open<SocialPopup>(PopupType.SOCIAL);
         Tap(screen.Node.Find("TabInvites")!);

@@ -22,7 +22,7 @@ public sealed class LeagueTests : IDisposable
     }
 
     [Fact]
-    public void An_arena_league_s_figures_lie_on_a_line_and_the_last_one_repeats()
+    public void An_arena_league_s_values_lie_on_a_line_and_the_last_one_repeats()
     {
         var arena = new SettingsArena
         {
@@ -82,7 +82,7 @@ public sealed class LeagueTests : IDisposable
     [InlineData(2, 30, "#020202")]
     [InlineData(5, 0, "#FFFFFF")]
     [InlineData(40, 5, "#040404")]
-    public void A_place_earns_the_cups_of_the_last_row_before_it(int place, int rating, string color)
+    public void A_rank_earns_the_cups_of_the_last_row_up_to_it(int place, int rating, string color)
     {
         files.Write("tournament2", """
             {"tour2_rating_by_place": [{"place": 1, "rating": "50", "color": "#010101"}, {"place": "2", "rating": "30", "color": "#020202"},

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The highest level of a power.</summary>
+/// <summary>Raises a power to its highest level.</summary>
 public class AmpUpgradeItem : OfferUpgrade
 {
     public Label levelText = null!;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A chest, and how likely each rarity is in it.</summary>
+/// <summary>Shows how many items are in a chest and the chance of each rarity.</summary>
 public class ChestOfferItem : OfferCustomContent
 {
     public LocalizedText qtyText = null!;

@@ -1,8 +1,8 @@
 namespace Game;
 
-/// <summary>A service that can be used later: a picture, and how often it works.</summary>
+/// <summary>Content of cards that need no code of their own: consumables, and the season pass.</summary>
 public class CustomOfferItem : OfferCustomContent
 {
-    /// <summary>The season's pass tells what it brings the player at his level.</summary>
+    /// <summary>Only the layout of the season pass contains a <see cref="TournamentPassInfo"/>.</summary>
     protected override void onOfferDataChanged() => Node.Below<TournamentPassInfo>()?.season_level = OwnTournament.Summary.season_level;
 }

@@ -2,27 +2,26 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>How a good of an offer is shown, wherever it is: in a cell, on a card, after a purchase.</summary>
-/// <param name="Picture">None for a word that nobody knows.</param>
-/// <param name="Text">How much of it there is, or what it is called.</param>
+/// <summary>Picture, text and rarity with which a good of an offer is shown: in a cell, on a card or as an icon.</summary>
+/// <param name="Picture">Null if the game doesn't know the good.</param>
+/// <param name="Text">The amount or the name.</param>
 public sealed record GoodLook(Sprite? Picture, string Text)
 {
     private const string Awards = "sprites/icons/Awards/", Services = "sprites/Popups/Offers/Items/", Packs = "sprites/Popups/ShopNew/";
 
-    /// <summary>Its glow; "" for what has none.</summary>
+    /// <summary>Gives the light behind the good its colour; "" for none.</summary>
     public string Rarity { get; private init; } = "";
 
-    /// <summary>How many lie there, at most three.</summary>
+    /// <summary>How often the picture is shown side by side: 1 to 3.</summary>
     public int Pieces { get; private init; } = 1;
 
-    /// <summary>It comes with the others.</summary>
     public bool IsGift { get; private init; }
 
-    /// <summary>Opens the screen that tells more.</summary>
+    /// <summary>Opens the good's info screen; null if there is none.</summary>
     public Action? Explain { get; private init; }
 
-    /// <param name="buffer">What the offer was made for.</param>
-    /// <param name="place">The good's place in its group, as the offer's things stand in the same order.</param>
+    /// <param name="buffer">The items, gems and others that the offer was made for.</param>
+    /// <param name="place">Index of the good in its group. The items and gems of the buffer have the same order.</param>
     public static GoodLook Of(OfferGood good, Offer2BufferData buffer, int place = 0) => Find(good, buffer, place) with { IsGift = good.IsGift };
 
     private static GoodLook Find(OfferGood good, Offer2BufferData buffer, int place) => good.Name switch
@@ -79,7 +78,7 @@ public sealed record GoodLook(Sprite? Picture, string Text)
         Explain = () => PopupManager.Instance.Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item }),
     };
 
-    /// <summary>The player's own rune, or the one that he would get.</summary>
+    /// <summary>The player's rune, or a new one if the player doesn't have it.</summary>
     public static RuneItemData RuneOf(SettingsRunesItem data) =>
         AppData.runeData(data.keyword) ?? new() { key = data.keyword, slottype = data.slottype, rarity = data.rarity };
 
@@ -137,7 +136,8 @@ public sealed record GoodLook(Sprite? Picture, string Text)
     private static Sprite? Sprite(string key) => AddressablesUtility.InstantiateSpriteAsync(null, key);
 
     /// <summary>
-    /// The shop's own pack of that size: who knows it sees at a glance how much is in the offer. The smallest would look lost here.
+    /// The shop's picture of the largest pack that isn't larger than the amount, so that players see at a glance how much it is.
+    /// The first pack's picture is too small for offers: for less than the second pack it is the resource's icon.
     /// </summary>
     public static Sprite? Pack(string resource, int amount)
     {

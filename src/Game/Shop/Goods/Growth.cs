@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A value as it is and as it would be: "120 > 180, +50%".</summary>
+/// <summary>Shows a value before and after an improvement, such as "120 > 180, +50%".</summary>
 public class Growth : Component
 {
     public Label before = null!;
     public Label after = null!;
 
-    /// <summary>In percent; not there where nothing was before.</summary>
+    /// <summary>The gain in percent, hidden if the old value is 0.</summary>
     public Change? gain;
 
     public void Show(float old, float future, string unit = "")
@@ -18,7 +18,7 @@ public class Growth : Component
         gain?.value = Percent(old, future);
     }
 
-    /// <summary>A whole number; 0 if there was nothing before.</summary>
+    /// <summary>The gain in whole percent; 0 if the old value is 0.</summary>
     public static float Percent(float old, float future) => old > 0 ? MathF.Round((future - old) * 100 / old, MidpointRounding.AwayFromZero) : 0;
 
     private static string Write(float value) =>

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>New levels for the hero, and what they bring.</summary>
+/// <summary>Shows the levels that the hero gains and the rewards for reaching them.</summary>
 public class LevelAddItem : OfferCustomContent
 {
     public Growth growth = null!;
     public OfferItem awards = null!;
 
-    /// <summary>He may have risen by himself in the meantime.</summary>
+    /// <summary>The hero may have reached a new level while the card was hidden.</summary>
     protected override void OnEnable()
     {
         base.OnEnable();

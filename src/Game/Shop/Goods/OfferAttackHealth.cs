@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Boosts: how long they last, and what they make of the hero.</summary>
+/// <summary>Shows what boosts add to the hero's attack and health, and for how many days.</summary>
 public class OfferAttackHealth : OfferCustomContent
 {
     public Label livetimeText = null!;

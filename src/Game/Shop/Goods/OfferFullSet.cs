@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Items on the hero, one or a whole set, and how much stronger he is with them. They may be his own, with more stars.</summary>
+/// <summary>
+/// Shows the hero with the offered items, one or a whole set, and how they change attack and health. With "stars_upgrade" these
+/// are the player's own items, with all stars.
+/// </summary>
 public class OfferFullSet : OfferCustomContent
 {
     public OfferHero hero = null!;
@@ -9,7 +12,7 @@ public class OfferFullSet : OfferCustomContent
     public Grid items = null!;
     public Template itemSlot = null!;
 
-    /// <summary>What else is sold with them.</summary>
+    /// <summary>Goods that are sold together with the items.</summary>
     public Node others = null!;
 
     public Template otherGood = null!;
@@ -21,7 +24,7 @@ public class OfferFullSet : OfferCustomContent
         ShowTotal(attack, "attack", Misc.getAttackIncValue, goods[0]);
         ShowTotal(health, "health", Misc.getHealthIncValue, goods[0]);
         items.Node.DestroyChildren();
-        // One alone has room for its name.
+        // A single item is large enough to show its name.
         var isSet = bufferData.items.Count > 1;
         if (!isSet) (items.Columns, items.CellHeight) = (1, 120);
         foreach (var item in bufferData.items)
@@ -36,7 +39,7 @@ public class OfferFullSet : OfferCustomContent
         foreach (var good in goods.Skip(1)) otherGood.Create<ValuePad>(others)!.stringData = good.Text;
     }
 
-    /// <param name="bonus">What the hero's percentages add to a sum.</param>
+    /// <param name="bonus">Returns what the hero's percentages add to a value.</param>
     private void ShowTotal(Growth total, string kind, Func<int, float, int> bonus, OfferGood good)
     {
         var offered = bufferData.items.FindAll(item => Misc.getSlotType(item.slottype) == kind);
@@ -47,7 +50,7 @@ public class OfferFullSet : OfferCustomContent
         total.Show(worn + bonus(worn, 0), future + bonus(future, 0));
     }
 
-    /// <summary>As it will be when it is bought.</summary>
+    /// <summary>Gives the item the value that it will have when it is bought.</summary>
     private static void Improve(CharacterItemData item, OfferGood good)
     {
         if (good.Name != "stars_upgrade")

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A gem is raised to a level. The player may choose another gem of its rarity.</summary>
+/// <summary>Raises a gem to a certain level. The player may choose another gem of the same rarity.</summary>
 public class OfferGemUpgradeItem : OfferUpgrade
 {
     private List<GemItemData> gems = [];
@@ -18,7 +18,7 @@ public class OfferGemUpgradeItem : OfferUpgrade
         base.OnStart();
         this.ListenToAnswer("allGemsData", answer =>
         {
-            // Those that are as good already would gain nothing.
+            // The offer is useless for gems that have reached its level.
             gems = answer.Read<Offer2BufferData>().gems.FindAll(gem => gem.level < Good.Number(1));
             changeButton?.Active = gems.Count > 1;
         });

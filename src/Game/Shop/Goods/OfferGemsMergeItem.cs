@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Two gems become one of the next rarity, for certain.</summary>
+/// <summary>Merges two gems into one of the next rarity. Unlike at the jeweller's, this can't fail.</summary>
 public class OfferGemsMergeItem : OfferUpgrade
 {
     public ItemSlot[] itemSlots = [];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The player's hero in what is offered, as large as the place allows.</summary>
+/// <summary>Shows the player's hero in offered items or skins, as large as the node allows.</summary>
 public class OfferHero : Component
 {
     private readonly Character character = new();

@@ -1,20 +1,20 @@
 namespace Game;
 
-/// <summary>Shows the goods that are sold together, each with its amount. It takes any size.</summary>
+/// <summary>Shows goods that are sold together side by side, each with its amount or name. Works in any size.</summary>
 public class OfferItem : Component
 {
-    /// <summary>Glows in the colour of what is in it.</summary>
+    /// <summary>A light in the colour of the rarest good.</summary>
     public Image background = null!;
 
     public Node goods = null!;
     public Template good = null!;
 
-    /// <summary>How long boosts last.</summary>
+    /// <summary>Shows for how many days boosts last.</summary>
     public Node textValuePad = null!;
 
     public Label textValue = null!;
 
-    /// <param name="buffer">What the offer was made for.</param>
+    /// <param name="buffer">JSON of an <see cref="Offer2BufferData"/>: what the offer was made for; "" for nothing.</param>
     public void UpdateDataTask(string[] items, string buffer)
     {
         var made = Json.Read<Offer2BufferData>(buffer) ?? new();

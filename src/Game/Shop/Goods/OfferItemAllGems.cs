@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A gem for every socket of an item.</summary>
+/// <summary>Fills all sockets of an item with gems.</summary>
 public class OfferItemAllGems : OfferUpgrade
 {
     public OfferItem gems = null!;

@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>One good in its cell: the picture, several of it where there are several, and below it how much it is.</summary>
+/// <summary>
+/// Shows one good: its picture, up to three times, and below it the amount or name. A tap opens its info screen.
+/// </summary>
 public class OfferItemSlot : Component
 {
-    /// <summary>From the back to the front, which is there alone when there is only one piece.</summary>
+    /// <summary>From back to front. If there is only one piece, the last of them shows it.</summary>
     public Image[] pieces = [];
 
     public Node picture = null!;
@@ -13,13 +15,13 @@ public class OfferItemSlot : Component
 
     public Node giftSign = null!;
 
-    /// <summary>Tells that a tap explains the good.</summary>
+    /// <summary>Marks goods that have an info screen.</summary>
     public Node buttonInfo = null!;
 
-    /// <summary>Pieces lie close together, however wide the place is.</summary>
+    /// <summary>Keeps the pieces close together in a wide cell.</summary>
     protected override void OnStart() => picture.MaxWidth = picture.Height * 1.4f;
 
-    /// <summary>One of many small ones.</summary>
+    /// <summary>Shows the good without text and info mark, for small cells.</summary>
     public void ShowPicture(GoodLook look)
     {
         Show(look with { Text = "" });

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keys for the mine with what comes with them, and what may lie behind the doors that they open.</summary>
+/// <summary>Shows keys for the mine, the goods sold with them, and the rewards that may be behind the doors they open.</summary>
 public class OfferKeysPlusBonusItem : OfferCustomContent
 {
     public Node awards = null!;
@@ -10,7 +10,7 @@ public class OfferKeysPlusBonusItem : OfferCustomContent
     {
         if (OfferGood.ReadGroup(offerGoods[0]).Find(static good => good.Name.StartsWith("keys_")) is not { } keys) return;
         awards.DestroyChildren();
-        // Rewards name gems by their rarity alone.
+        // Rewards name gems only by their rarity: "gems_rare" is the good "gem:any:rare".
         foreach (var text in AppSettings.gems.mine_keys_rewards.GetRewards(keys.Name["keys_".Length..]))
             award.Create<OfferItemSlot>(awards)!.ShowPicture(GoodLook.Of(new OfferGood(text.Replace("gems_", "gem:any:")), bufferData));
     }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Several runes or pets, and what each of them does.</summary>
+/// <summary>Shows several runes or pets and their effects.</summary>
 public class OfferRunesSet : OfferCustomContent
 {
     public Node runeItems = null!;
@@ -13,14 +13,14 @@ public class OfferRunesSet : OfferCustomContent
     }
 }
 
-/// <summary>One of them.</summary>
+/// <summary>A rune or pet of an <see cref="OfferRunesSet"/>.</summary>
 public class OfferRuneItem : Component
 {
     public OfferItemSlot thing = null!;
     public Label titleText = null!;
     public Label descriptionText = null!;
 
-    /// <summary>The player has it already.</summary>
+    /// <summary>Shown if the player already has it.</summary>
     public Node checkPanel = null!;
 
     public void Show(OfferGood good)

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What an offer does for something that the player has. He may choose another one of the same rarity: the server fits the
-/// offer to that, and the card begins anew.
+/// Base of offers that improve something the player has. The player may choose another item or gem of the same rarity: the server
+/// then changes the offer, and the card is built again.
 /// </summary>
 public abstract class OfferUpgrade : OfferCustomContent
 {
@@ -12,7 +12,7 @@ public abstract class OfferUpgrade : OfferCustomContent
     public Label? descrText;
     public Growth? growth;
 
-    /// <summary>Not there where there is no choice.</summary>
+    /// <summary>Null if the layout offers no choice.</summary>
     public Node? changeButton;
 
     protected OfferGood Good => OfferGood.ReadGroup(offerGoods[0])[0];
@@ -21,7 +21,7 @@ public abstract class OfferUpgrade : OfferCustomContent
 
     protected virtual bool NeedsSockets => false;
 
-    /// <summary>Bound to the button beside the thing.</summary>
+    /// <summary>Lets the player choose another item for this offer.</summary>
     public virtual void onChangeItemClick()
     {
         selecting = true;
@@ -44,7 +44,10 @@ public abstract class OfferUpgrade : OfferCustomContent
         });
     }
 
-    /// <summary>Back from the choice. Whoever has chosen nothing may choose an item for something else later.</summary>
+    /// <summary>
+    /// The player is back from the choice. If no item was chosen, one that is chosen later for something else must not change
+    /// this offer.
+    /// </summary>
     protected override void OnEnable() => selecting = false;
 
     protected void Exchange(string request, string field, int id)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An item that is offered, beside the one that the hero wears.</summary>
+/// <summary>Compares an offered item with the one that the hero wears.</summary>
 public class OfferWeaponItem : OfferCustomContent
 {
     public OfferItemSlot thing = null!;
@@ -15,7 +15,7 @@ public class OfferWeaponItem : OfferCustomContent
 
     public void UpdateDataTask(CharacterItemData item)
     {
-        // As it will be when it is bought.
+        // Gives the item the value that it will have when it is bought.
         Misc.setItemValueByLevel(item, AppData.profileData.profile.level, levelShift);
         var worn = Misc.getCurrentWearedItem(item.slottype);
         thing.Show(GoodLook.Item(item) with { Text = "" });

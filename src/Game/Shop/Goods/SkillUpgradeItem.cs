@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Another strike for an item.</summary>
+/// <summary>Gives an item another strike.</summary>
 public class SkillUpgradeItem : OfferUpgrade
 {
     public SkillPanel skillPanel = null!;
@@ -10,7 +10,7 @@ public class SkillUpgradeItem : OfferUpgrade
     protected override void onOfferDataChanged()
     {
         if (Item is not { } item) return;
-        // A strike drawn by lot belongs to the item that it was drawn for.
+        // The server drew a random strike for this very item, so the player can't choose another one.
         var isRandom = Good.Name == "skill_upgrade_rnd";
         var skill = !isRandom ? new CharacterItemSkill { key = Good[1], effect = Good[2], prcnt = Good.Number(3) }
             : bufferData.skills_rnd.FirstOrDefault()?.Split(',', ':') is [var key, var effect, ..]

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>The hero in new skins, perhaps with a pet and a rune.</summary>
+/// <summary>Shows the hero in a set of skins, with the pet that is sold with it, and the other goods.</summary>
 public class SkinOfferItem : OfferCustomContent
 {
     public OfferHero hero = null!;
     public Node skins = null!;
     public Template skin = null!;
 
-    /// <summary>What comes with them.</summary>
+    /// <summary>Goods that are sold together with the skins.</summary>
     public OfferItem others = null!;
 
     protected override void onOfferDataChanged()

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>All stars for an item, or more levels for a rune or a pet.</summary>
+/// <summary>Gives an item all stars, or a rune or pet more levels.</summary>
 public class StarsUpgradeItem : OfferUpgrade
 {
     public Image valueImage = null!;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// What comes of buying and fitting offers. The card that has asked may have gone with its screen or its offer by then, and the
-/// player still gets what he has bought.
+/// Answers to the purchase of an offer or to a change of it. They are handled here and not by the offer's card, which may be gone
+/// by then.
 /// </summary>
 internal static class OfferAnswers
 {
@@ -16,19 +16,19 @@ internal static class OfferAnswers
         ["changeGemData"] = Fit,
     };
 
-    /// <summary>The player has chosen another thing for an offer to improve.</summary>
+    /// <summary>The player has chosen another item or gem for the offer to improve.</summary>
     private static void Fit(NetworkDataParam answer) =>
         OwnOffers.Fit(answer.Echo("off_type"), answer.Number("off_id"), answer.Read<Offer2Data>().new_buffer);
 
     private static void Receive(NetworkDataParam answer, ItemsCollectData bought)
     {
-        // The same answer once more is no second purchase.
+        // The same answer may arrive twice, but the goods are given once.
         if (answer.sendData?.TryAdd("received", "") == false) return;
         var made = Json.Read<Offer2BufferData>(answer.sendData?.GetValueOrDefault("buffer")) ?? new();
         foreach (var good in bought.out_goods) GemAnswers.Receive(good, made);
         if (bought.bil_ret.Split(';') is not [var type, var idText, var placeText] || !int.TryParse(idText, CultureInfo.InvariantCulture, out var id)
             || !int.TryParse(placeText, CultureInfo.InvariantCulture, out var place)) return;
-        // First the card and its screen go, then comes what was in it.
+        // The card and its screen have to close before the goods are revealed.
         OwnOffers.Buy(type, id, place);
         if (OfferContents.Find(type, id, made.level)?.Groups.ElementAtOrDefault(place) is { } goods) new OfferGain(bought, made, place).Collect(goods);
     }

@@ -1,12 +1,15 @@
 namespace Game;
 
-/// <summary>Shows the goods of the offer on whose card it lies. It takes them from there when it is first seen.</summary>
+/// <summary>
+/// Base of the content of an <see cref="OfferInfo"/> card that shows more than pictures of the goods. It takes the offer from the
+/// card when it starts.
+/// </summary>
 public abstract class OfferCustomContent : Component
 {
-    /// <summary>Shows all that is sold together.</summary>
+    /// <summary>Shows pictures of all goods for the first price; null if the layout has none.</summary>
     public OfferItem? singleItemOfferItem;
 
-    /// <summary>Off for one that somebody else tells what to show.</summary>
+    /// <summary>False if the card passes the offered item to its content.</summary>
     public bool autoUpdate { get; set; } = true;
 
     public string[] offerGoods { get; set; } = [];
@@ -21,7 +24,7 @@ public abstract class OfferCustomContent : Component
         singleItemOfferItem?.UpdateDataTask(sold.Split(','), offerData.buffer);
     }
 
-    /// <summary>It has its offer, and draws itself.</summary>
+    /// <summary>Called when the offer's data is set.</summary>
     protected virtual void onOfferDataChanged()
     {
     }

@@ -1,11 +1,11 @@
 namespace Game;
 
 /// <summary>
-/// Gives the player what he has bought with an offer, as the server has done. The answer tells only what the goods' text
-/// doesn't. How his hero has changed the server knows best, and is asked.
+/// Gives the player the goods of a bought offer, as the server has done. The answer contains only what can't be read from the
+/// goods themselves, such as the ids of new items. The hero's new stats are requested from the server.
 /// </summary>
-/// <param name="made">What the offer was made for.</param>
-/// <param name="place">The price that he has taken, by its place.</param>
+/// <param name="made">The items, gems and others that the offer was made for.</param>
+/// <param name="place">Index of the price that the player has chosen.</param>
 internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, int place)
 {
     private const int Day = 86400;
@@ -20,10 +20,10 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
         foreach (var good in goods) Add(good);
         answer.out_goods.RemoveAll(static told => told.type is "bossbat_weakings" or "tour_medals");
         foreach (var item in items) AppData.updateItem(item);
-        // Until it is known how he stands he can't change it, or an old state would come after a new one.
+        // Not in the background: if the player changed the hero before the answer, it would bring back the old state.
         NetworkController.Instance?.doRequest("characterData", "hero/character");
 
-        // Some goods can't be seen in a picture.
+        // Some goods, such as stars for an item, have no picture to reveal.
         if (!ItemScreen.Reveal(answer, "Offer", "Buy", WearNews) && levelUp == null)
             HintsController.Instance?.show(JsonLocalization.Localize("Hint.Offer_done"));
         if (levelUp == null) return;
@@ -153,8 +153,8 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
     }
 
     /// <summary>
-    /// By how many percent the hero's attack or health grows, as the offer has told. The good's own number is added to the
-    /// percentages that he has already, so it promises more.
+    /// By how many percent the hero's attack or health really grows, at least 1, as the offer's card has shown it. The good's own
+    /// number is larger: it is added to the percentages that the hero has already.
     /// </summary>
     private static int BoostPercent(OfferGood good)
     {
@@ -162,12 +162,12 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
         return Math.Max(1, (int)Growth.Percent(without, with));
     }
 
-    /// <summary>What he can use later.</summary>
+    /// <summary>Adds uses of a consumable, or seconds of a boost.</summary>
     private static void Store(string keyword, string value, int amount, bool isTime = false)
     {
         var entry = Misc.getStoreData(keyword, value);
         if (entry == null) profile.o2store.Add(entry = new() { keyword = keyword, value = value, type = isTime ? "expire" : "count", loadTime = (int)Time.Real });
-        // What has run out begins anew.
+        // A boost that has run out starts again from now.
         if (isTime && new Countdown(entry.var, entry.loadTime).IsOver) (entry.var, entry.loadTime) = (0, (int)Time.Real);
         entry.var += amount;
         EventManager.TriggerEvent("storeDataChanged", new StoreDataChangedEventParam { storeData = entry });
@@ -192,7 +192,7 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
     private void Show(string kind, string value, bool isGift = false, object? detail = null) =>
         answer.out_goods.Add(new() { type = kind, value = value, gift = isGift, screenData = detail });
 
-    /// <summary>The items that he has seen, with the numbers that they have got.</summary>
+    /// <summary>Reveals the items that the offer has shown, with the ids that the server gave them.</summary>
     private void Show(CollectedAwardsItem told, List<CharacterItemData> seen, int levelShift)
     {
         foreach (var (item, id) in seen.Zip(told.value.Split(',')))
@@ -204,12 +204,12 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
         items.AddRange(seen);
     }
 
-    /// <summary>The server puts on what fits where nothing was worn.</summary>
+    /// <summary>Puts new items on where the hero wears nothing, as the server has done.</summary>
     private void WearNews() => PopupManager.Instance.GetPopup<MainPopup>()?.checkNewWearedItems(new() { chest_items = items });
 
     private static void AskForEnergy() => NetworkController.Instance?.doBackgroundRequest("updateMyEnergy", "main/get_my_energy");
 
-    /// <summary>As if the player had asked for it himself, for the screens that show it.</summary>
+    /// <summary>Sends a record to the screens as if it were the answer to a request.</summary>
     private static void Announce(string name, string text) =>
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = name, dataBuffer = text });
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An offer on the main screen, with the time that it still stands. A tap leads to its card in the shop.</summary>
+/// <summary>An offer's icon and the time left. On the main screen a tap opens the offer's card in the shop.</summary>
 public class OfferIconItem : Component
 {
     private Offer2Data _offerData = new();
@@ -14,7 +14,7 @@ public class OfferIconItem : Component
         set
         {
             _offerData = value;
-            // Without a picture of its own it is known by what is in it.
+            // An offer without an icon shows the picture of its first good.
             if (OfferContents.Find(value) is { } contents && AddressablesUtility.InstantiateSpriteAsync(image, contents.Icon) == null)
                 image.Sprite = GoodLook.Of(contents.Groups[0][0], value.ReadBuffer()).Picture;
             timerItem.Node.Active = true;

@@ -1,20 +1,21 @@
 namespace Game;
 
-/// <summary>Which layout a card has, and the goods on it.</summary>
+/// <summary>Chooses the card's layout and shows the goods on it.</summary>
 public partial class OfferInfo
 {
     /// <summary>
-    /// Where goods are shown: a place for each price; or, on a card with one price, for each of its goods.
+    /// One node for the goods of each price. If there is only one price: one for each good, or a single one for
+    /// <see cref="MostPlaces"/> goods and more.
     /// </summary>
     public List<Node> itemContainer = [];
 
-    /// <summary>How much more each place holds than it would elsewhere.</summary>
+    /// <summary>A badge for each price, such as a discount.</summary>
     public List<DiscountPad> discountPad = [];
 
     public Template? singleItemTemplate;
     public Template? weaponItemTemplate;
 
-    /// <summary>The layouts that can show an offer, the best one first.</summary>
+    /// <summary>Names of the layouts that can show an offer, the best one first.</summary>
     public static List<string> getTemplateName(Offer2Data offer)
     {
         if (OfferContents.Find(offer) is not { } contents) return [];
@@ -24,10 +25,10 @@ public partial class OfferInfo
         return contents.Skin == "" ? [plain] : ["One_price/One_price_Skin", plain];
     }
 
-    /// <summary>So many goods and more share one wide place.</summary>
+    /// <summary>From this number on all goods are in one wide node.</summary>
     private const int MostPlaces = 4;
 
-    /// <summary>Null when no layout can show it.</summary>
+    /// <summary>Returns null if no layout can show the offer.</summary>
     public static OfferInfo? Create(Offer2Data offer, Node parent, Popup? owner = null)
     {
         var layout = getTemplateName(offer).Select(static name => Layouts.Find("Shop/Offers/" + name)).FirstOrDefault(static layout => layout != null);

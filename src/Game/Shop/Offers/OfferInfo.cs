@@ -1,24 +1,24 @@
 namespace Game;
 
 /// <summary>
-/// The card of an offer, or of something bought that can still be used. It tells what is in it, how long it stands, what it
-/// costs, and what it would cost singly. What a purchase changes is changed by <see cref="OfferAnswers"/>, card or no card.
+/// The card of an offer, or of a consumable that the player has bought. It shows the goods, the time left, the price, and what
+/// the goods cost when bought singly. <see cref="OfferAnswers"/> handles the purchase, as the card may be gone by then.
 /// </summary>
 public partial class OfferInfo : Component
 {
     private Store2Data? storeData;
 
-    /// <summary>What the offer was when it was drawn: the record itself goes on changing.</summary>
+    /// <summary>The offer's state when the card was built, to notice changes: the record itself is changed in place.</summary>
     private (string Buffer, int End) shown;
 
-    /// <summary>A layout that shows the goods in place of the usual ones; "" for none.</summary>
+    /// <summary>Name of the layout in "Shop/Goods" that shows the goods; "" for plain pictures.</summary>
     private string offerSkin = "";
 
     public Label titleText = null!;
     public Label descriptionText = null!;
     public TimerItem timerItem = null!;
 
-    /// <summary>How often it can still be used.</summary>
+    /// <summary>Number of uses left, for a consumable.</summary>
     public Label countLeftText = null!;
 
     // One for each price.
@@ -27,20 +27,20 @@ public partial class OfferInfo : Component
     public List<Node> soldSwitch = [];
     public List<Label> singlyText = [];
 
-    /// <summary>Seen in place of a button that buys: this is the player's already.</summary>
+    /// <summary>Shown in place of the buy button if the player has the consumable already.</summary>
     public Node? activeLabel;
 
-    /// <summary>The offer's price groups, as the configuration writes them.</summary>
+    /// <summary>The goods of each price, in the format that <see cref="OfferGood"/> describes.</summary>
     public string[] offerGoods { get; set; } = [];
 
     public Offer2Data offerData { get; set; } = new();
 
-    /// <summary>The offer's texts begin with "Offer." and this.</summary>
+    /// <summary>The offer's keyword, which is part of the keys of its texts: "Offer.Weekend.Title".</summary>
     public string offerTitleKey { get; set; } = "";
 
     public bool contentAutoUpdate { get; set; } = true;
 
-    /// <summary>The screen that shows nothing but this card.</summary>
+    /// <summary>The screen that shows only this card and closes with it; null for a card among others.</summary>
     public Popup? ownerPopup { get; set; }
 
     public void UpdateOfferDataAsync(Offer2Data offer)
@@ -61,7 +61,7 @@ public partial class OfferInfo : Component
         updateButtons();
     }
 
-    /// <param name="skinOverride">The layout that shows the goods, or "".</param>
+    /// <param name="skinOverride">Layout in "Shop/Goods" that shows the goods; "" keeps the present one.</param>
     public void UpdateStoreDataAsync(Store2Data store, string skinOverride)
     {
         storeData = store;
@@ -74,7 +74,7 @@ public partial class OfferInfo : Component
         ShowGoods([[new OfferGood($"{store.keyword}:{store.value}:")]], []);
     }
 
-    /// <summary>Once what was bought is there, see <see cref="OfferAnswers"/>.</summary>
+    /// <summary>Requests the purchase; <see cref="OfferAnswers"/> handles the answer.</summary>
     public void onBuyOfferClick(Node sender)
     {
         if (offerData is OlderOffer older) older.Buy();
@@ -94,7 +94,7 @@ public partial class OfferInfo : Component
         });
     }
 
-    /// <summary>The offer has come anew, was bought, or is gone.</summary>
+    /// <summary>Updates the card after any offer has changed. Null if the player no longer has this one.</summary>
     private void Follow(Offer2Data? offer)
     {
         if (!Exists) return;
@@ -133,7 +133,7 @@ public partial class OfferInfo : Component
         timerItem.updateTime(seconds, DeleteOffer);
     }
 
-    /// <summary>What nobody sells singly can't be compared.</summary>
+    /// <summary>Shows what the goods cost singly, in ruby. Hidden if one of them isn't sold singly.</summary>
     private static void ShowSinglePrice(Label text, List<OfferGood> goods)
     {
         var prices = goods.ConvertAll(Misc.getSinglePrice);

@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// Shows one offer: a new one, for the first time. One that has an end can be looked at again in the shop. Opened without an
-/// offer it shows the older ones, which aren't in the shop.
+/// Shows a new offer. If it has an end, the player finds it again in the shop. Opened without an offer, the screen shows the
+/// older ones, which aren't in the shop.
 /// </summary>
 public class OfferPopup : Popup
 {
     private Offer2Data offerData = new();
 
-    /// <summary>As large as the card in it.</summary>
+    /// <summary>Its size follows from the card in it.</summary>
     public Node offerContainer = null!;
 
     public Node skipButton = null!;
@@ -23,7 +23,7 @@ public class OfferPopup : Popup
 
     public override void closePopup(Node? sender = null)
     {
-        // It doesn't come again, and so wants an answer.
+        // This offer won't be shown again, so the player has to confirm that it isn't wanted.
         if (offerData.exp_time == OwnOffers.Once) onSkipOfferClick();
         else base.closePopup(sender);
     }
@@ -33,7 +33,7 @@ public class OfferPopup : Popup
 
     private void offerSkip()
     {
-        // It may have ended while he was asked.
+        // The offer may have ended before the player answered.
         if (!Exists) return;
         if (offerData is OlderOffer older) older.Skip();
         else networkController?.doBackgroundRequest("offerSkipData", "main/offer2_skip", new() { ["off_type"] = offerData.off_type, ["off_id"] = offerData.off_id.ToString() });
@@ -55,7 +55,7 @@ public class OfferPopup : Popup
         else Close(forced: true);
     }
 
-    /// <summary>Those that are shown once come before the others.</summary>
+    /// <summary>Shows the list of older offers, and above it one that is shown only once.</summary>
     private void ShowOlder(int id)
     {
         offerData = new();

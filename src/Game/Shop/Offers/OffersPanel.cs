@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// The strip of offers on the main screen. It also shows a new offer by itself, once and where the player has nothing else in
-/// hand: one in a visit, while the others wait as icons.
+/// The icons of the player's offers on the main screen. It also opens the screen of a new offer by itself, one in each visit,
+/// when nothing else needs the player's attention.
 /// </summary>
 public class OffersPanel : Component
 {
     private const int MostIcons = 4;
 
-    /// <summary>Who leaves the game open comes back to it after so many seconds.</summary>
+    /// <summary>Seconds after which a new visit begins, for players who leave the game open.</summary>
     private const int Visit = 6 * 3600;
 
     private const string ShownAt = "OfferShownAt";
@@ -16,7 +16,10 @@ public class OffersPanel : Component
     public Node itemsContainer = null!;
     public Template itemTemplate = null!;
 
-    /// <summary>The player has a look at the main screen, and nobody explains anything to him.</summary>
+    /// <summary>
+    /// True if a new offer may open its screen: none was shown in this visit, and the player looks at the main screen outside of
+    /// lessons.
+    /// </summary>
     private bool IsQuiet => Node.Shown && IsNewVisit && GuideController.Instance?.isTeaching != true
         && Node.Above<Popup>() is { } main && PopupManager.Instance.IsOnTop(main) && PopupManager.Instance.GetLoadingPopup() == null;
 
@@ -24,7 +27,7 @@ public class OffersPanel : Component
 
     protected override void OnCreate()
     {
-        // The bus outlives the scene: what it had last is older than the profile.
+        // The last record isn't wanted (lastNotify): it may be from before a restart, and older than the profile.
         this.Listen<Offers2Data>(static answer => OwnOffers.Replace(answer.offers2));
         this.Listen("profileLevelChanged", static _ => OwnOffers.Check());
         this.Listen("offerStateChanged", _ => Show());

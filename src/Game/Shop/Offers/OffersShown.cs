@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The offers whose screens the player has seen. One that comes again later has another end, and is new.</summary>
+/// <summary>
+/// Remembers which offers' screens the player has seen. An offer that returns has another end time, and counts as new.
+/// </summary>
 internal static class OffersShown
 {
     private const string Key = "OffersShown";
@@ -12,7 +14,7 @@ internal static class OffersShown
         if (!Seen.Contains(KeyOf(offer))) Keep(Seen.Append(KeyOf(offer)));
     }
 
-    /// <summary>Those that are new, the oldest first. What is over is forgotten.</summary>
+    /// <summary>Returns the offers not seen yet, oldest first, and forgets those that are over.</summary>
     public static List<Offer2Data> Unseen(List<Offer2Data> offers)
     {
         var (seen, keys) = (Seen, offers.ConvertAll(KeyOf));

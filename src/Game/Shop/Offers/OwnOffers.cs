@@ -1,30 +1,32 @@
 namespace Game;
 
 /// <summary>
-/// The offers that the player has. They are in the profile, and any answer may bring others; only this class changes them, and
-/// then says "offerStateChanged" to all who show them.
+/// The player's offers. They are in the profile, and any answer may bring others. Only this class changes them; it then sends
+/// "offerStateChanged" to the screens that show them.
 /// </summary>
 internal static class OwnOffers
 {
-    /// <summary>Their <see cref="Offer2Data.exp_time"/> if they are shown once and wait for an answer.</summary>
+    /// <summary>
+    /// <see cref="Offer2Data.exp_time"/> of an offer that has no end, but is shown only once: the player buys or declines it.
+    /// </summary>
     public const int Once = -1;
 
     private static IEnumerable<Offer2Data> All => AppData.profileData.offers2.Concat(AppData.olderOffers);
 
     extension(Offer2Data offer)
     {
-        /// <summary>Seconds, for one that has an end.</summary>
+        /// <summary>Seconds left. Has no meaning for an offer that is shown once.</summary>
         public int Left => new Countdown(offer.time_left, offer.loadTime).Left;
 
         public bool IsBought(int place) => offer.buy_arr.Split(';').ElementAtOrDefault(place) is not (null or "" or "0");
     }
 
-    /// <summary>The player's own record of an offer, which is replaced by each profile.</summary>
+    /// <summary>The player's present record of an offer, as each profile brings new records; null if the offer is gone.</summary>
     public static Offer2Data? Find(Offer2Data offer) => Find(offer.off_type, offer.off_id);
 
     public static Offer2Data? Find(string type, int id) => All.LastOrDefault(own => (own.off_type, own.off_id) == (type, id));
 
-    /// <summary>An answer has brought all that there are now.</summary>
+    /// <summary>Replaces all offers, except for the older ones, with those of an answer.</summary>
     public static void Replace(List<Offer2Data> offers)
     {
         foreach (var offer in offers) offer.loadTime = Now;
@@ -32,7 +34,7 @@ internal static class OwnOffers
         Check();
     }
 
-    /// <summary>The player has taken one of its prices.</summary>
+    /// <summary>Marks a price of the offer as bought. The offer goes when all its prices are.</summary>
     public static void Buy(string type, int id, int place)
     {
         if (Find(type, id) is not { } offer || OfferContents.Find(offer) is not { } contents) return;
@@ -41,7 +43,7 @@ internal static class OwnOffers
         Check();
     }
 
-    /// <summary>The player doesn't want it.</summary>
+    /// <summary>Removes an offer that the player has declined.</summary>
     public static void Skip(Offer2Data offer)
     {
         if (Find(offer) is not { } own) return;
@@ -49,14 +51,14 @@ internal static class OwnOffers
         Check();
     }
 
-    /// <summary>The offer is made for something else now.</summary>
+    /// <summary>Stores what the server has changed the offer for: another item or gem.</summary>
     public static void Fit(string type, int id, string buffer)
     {
         Find(type, id)?.buffer = buffer;
         Tell();
     }
 
-    /// <summary>One of the player's items, which an offer may be about, is another now.</summary>
+    /// <summary>Puts a changed item of the player into the offers that were made for it.</summary>
     public static void Renew(CharacterItemData item)
     {
         foreach (var offer in All)
@@ -70,7 +72,7 @@ internal static class OwnOffers
         Tell();
     }
 
-    /// <summary>Forgets those that are over or that the player has no use for.</summary>
+    /// <summary>Removes offers that are over, can't be shown, are useless for the player or too similar to another one.</summary>
     public static void Check()
     {
         foreach (var entry in AppData.profileData.o2store)
@@ -99,7 +101,7 @@ internal static class OwnOffers
                 return true;
             }
             if (contents.Groups.Where((_, place) => !offer.IsBought(place)).Any(group => group.TrueForAll(good => IsUseless(good, made)))) return true;
-            // Only those that are kept count.
+            // Checked last, so that only offers that stay can exclude others of the same kind.
             var kind = contents.OnlyKind;
             return AppSettings.o2_config.o2conf_duplicate_goods_types.Contains(kind) && !alone.Add(kind);
         });
@@ -111,12 +113,12 @@ internal static class OwnOffers
         else AppData.profileData.offers2.Remove(offer);
     }
 
-    /// <summary>Never 0, which stands for none.</summary>
+    /// <summary>Seconds since start-up; never 0, which stands for a time that isn't set.</summary>
     private static int Now => Math.Max(1, (int)Time.Real);
 
     private static void Tell() => EventManager.TriggerEvent("offerStateChanged", null);
 
-    /// <summary>Nobody can show it: the game doesn't know the word, or the thing that it improves isn't there.</summary>
+    /// <summary>True if the good can't be shown: the game doesn't know it, or the item that it improves is missing.</summary>
     private static bool IsUnknown(OfferGood good, Offer2BufferData made, int place) =>
         GoodLook.Of(good, made, good.Name == "weak_slot_item" ? place : 0).Picture == null;
 

@@ -1,16 +1,18 @@
 namespace Game;
 
-/// <summary>The older offers that the player has: a list of them, and the card of the chosen one.</summary>
+/// <summary>The list of the player's older offers, and the card of the chosen one.</summary>
 public class OffersController : Component
 {
     public Node itemsContainer = null!;
     public Template offerPreview = null!;
     public Node offerContainer = null!;
 
-    /// <summary>Whose card is seen.</summary>
+    /// <summary>Id of the offer whose card is shown; 0 for none.</summary>
     public int currentOffer { get; private set; }
 
-    /// <summary>Shows this one; the first of them if it has gone, and nothing any more after the last.</summary>
+    /// <summary>
+    /// Shows the card of this offer, or of the first one if it is gone. Closes the screen if there are none left.
+    /// </summary>
     public void setCurrentOffer(int id)
     {
         var offers = AppData.olderOffers.FindAll(static offer => offer.exp_time != OwnOffers.Once);
@@ -27,7 +29,7 @@ public class OffersController : Component
             var button = preview.Node.Below<SelectableButton>()!;
             (button.selected, button.action) = (offer == chosen, () => setCurrentOffer(offer.id));
         }
-        // The card follows its offer by itself.
+        // The card updates itself when its offer changes.
         if (chosen.id == currentOffer) return;
         currentOffer = chosen.id;
         offerContainer.DestroyChildren();

@@ -1,9 +1,12 @@
 namespace Game;
 
-/// <summary>One of the offers that come with the profile alone. Cards show it as any other; it has requests of its own.</summary>
+/// <summary>
+/// An offer of "offers.json", which only the profile brings. It is shown on the same cards as the others, but has its own
+/// requests.
+/// </summary>
 public sealed class OlderOffer : Offer2Data
 {
-    /// <summary>The server's number for it; <see cref="Offer2Data.off_id"/> is its row of the configuration.</summary>
+    /// <summary>The server's id for this offer; <see cref="Offer2Data.off_id"/> is the id of its row in "offers.json".</summary>
     public int id;
 
     private Dictionary<string, string> Form => new() { ["oda_id"] = id.ToString() };
@@ -23,12 +26,12 @@ public sealed class OlderOffer : Offer2Data
         buffer = offer.buffer,
     };
 
-    /// <summary>What has been bought, as the later offers tell it.</summary>
-    /// <param name="row">The offer's row of the configuration.</param>
+    /// <summary>Converts the answer to a purchase to the record that the other offers use.</summary>
+    /// <param name="row">Id of the offer's row in "offers.json".</param>
     public static ItemsCollectData Read(OfferBuyData bought, int row)
     {
         var days = OfferContents.Find(OfferContents.Older, row, 0)?.Groups[0].Find(static good => good.Name == "premium")?.Number(1) ?? 0;
-        // Only premium brings more than the offer says.
+        // For all other offers these amounts are among the goods already.
         var more = days > 0 ? bought : new();
         var told = new ItemsCollectData
         {

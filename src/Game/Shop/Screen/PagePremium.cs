@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>What premium brings, how long the player still has it, and more of it.</summary>
+/// <summary>The benefits of premium, the time left, and the buttons to get it.</summary>
 public class PagePremium : Component
 {
-    /// <summary>From here on the player has never had any.</summary>
+    /// <summary>Value of premium, in seconds, below which the player has never had any: ten years ago.</summary>
     private const int Never = -10 * 365 * 24 * 3600;
 
     public Node resourcesContainer = null!;
@@ -13,10 +13,10 @@ public class PagePremium : Component
     public Node timerPanel = null!;
     public TimerItem timerItem = null!;
 
-    /// <summary>A first day to try it.</summary>
+    /// <summary>A free day for players who have never had premium.</summary>
     public Node? freePanel;
 
-    /// <summary>More of it, once there is none left; and until then the time.</summary>
+    /// <summary>The buttons for premium. While the player has it, <see cref="freeTimer"/> takes their place.</summary>
     public Node? tiers;
     public Node? freeTimer;
     public TimerItem? nextTimer;

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Tells what premium is wherever a player comes upon it. A fight waits meanwhile.</summary>
+/// <summary>Explains premium, for example to a player without it who taps the button for fast fights.</summary>
 public class PremiumInfoPopup : Popup;

@@ -3,7 +3,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>A chest with what may be in it, and its price.</summary>
+/// <summary>A chest in the shop, with the chances of its rarities, and its price or the time until it is free.</summary>
 public class ShopChestLi : Component
 {
     private SettingsShop2ChestItem _data = new();
@@ -22,7 +22,7 @@ public class ShopChestLi : Component
     public TimerItem timerItem = null!;
     public Node buttonInfo = null!;
 
-    /// <summary>Its row of the configuration.</summary>
+    /// <summary>The chest's row in the configuration.</summary>
     public SettingsShop2ChestItem data
     {
         get => _data;
@@ -38,7 +38,7 @@ public class ShopChestLi : Component
 
     private bool IsRoyal => data.premium == 1 && Misc.isPremiumActive();
 
-    /// <summary>Premium players find more in some chests.</summary>
+    /// <summary>Key of the chest's contents. Some chests hold more for players with premium.</summary>
     private string Contents => IsRoyal ? data.key + "_premium" : data.key;
 
     private Countdown Wait => data.type == "daily" ? Node.Above<ShopPopup>()!.dailyChest : default;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A few packs side by side in two rows.</summary>
+/// <summary>Packs of resources in two rows.</summary>
 public class ShopMiniItemsContainer : Component
 {
     private const int Rows = 2;
@@ -14,7 +14,7 @@ public class ShopMiniItemsContainer : Component
 
     public void Add(string resource, SettingsShop2ResItem pack) => itemTemplate.Create<ShopResourceItem>(Node)!.Show(resource, pack);
 
-    /// <summary>Leaves no hole in the shelf.</summary>
+    /// <summary>Fills the free cells with empty boxes.</summary>
     public void Complete()
     {
         while (Room > 0) emptyTemplate.Create(Node);

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>The guide gives new players a chest: for once, the gear chest costs nothing.</summary>
+/// <summary>The guide's lesson about chests: the gear chest is free, once.</summary>
 public partial class ShopPopup
 {
     private const string FreeChest = "free_chest";
 
-    /// <summary>What stands there on other days.</summary>
+    /// <summary>The gear chest's row during the lesson, when its cell shows the free chest; null otherwise.</summary>
     private SettingsShop2ChestItem? replaced;
 
     public bool startGuide(SettingsGuideItem step)

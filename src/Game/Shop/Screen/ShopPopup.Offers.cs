@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The page of the offers, and of what they have brought and can still be used.</summary>
+/// <summary>The page of offers, and of the consumables that the player has from them.</summary>
 public partial class ShopPopup
 {
-    /// <summary>The layouts that show what can still be used, by its keyword.</summary>
+    /// <summary>Names of the layouts in "Shop/Goods" that show consumables, by keyword.</summary>
     private static readonly Dictionary<string, string> storeSkins = new()
     {
         ["tour_rating"] = "Tour_rating",
@@ -17,10 +17,10 @@ public partial class ShopPopup
     public Node offersContainer = null!;
     public Scroller offersScroller = null!;
 
-    /// <summary>Seen while there is nothing else.</summary>
+    /// <summary>Shown if there are no cards.</summary>
     public Node noOffers = null!;
 
-    /// <summary>Brings what has come since. A card whose time is over goes by itself.</summary>
+    /// <summary>Adds cards for new offers and consumables. Cards remove themselves when their time is over.</summary>
     private void UpdatePageOffers()
     {
         AddMissingCards();
@@ -28,7 +28,7 @@ public partial class ShopPopup
         ShowWantedOffer();
     }
 
-    /// <summary>The player has been led to an offer. Nothing moves before it is seen.</summary>
+    /// <summary>Scrolls to the offer that the player has tapped elsewhere, as soon as the page is visible.</summary>
     private void ShowWantedOffer()
     {
         if (!offersContainer.Shown) return;
@@ -38,7 +38,7 @@ public partial class ShopPopup
 
     private void AddMissingCards()
     {
-        // The latest offer stands first.
+        // The list begins with the oldest offer, the page with the newest.
         foreach (var offer in AppData.profileData.offers2)
             if (offer.exp_time != OwnOffers.Once && FindCard($"{offer.off_type}:{offer.off_id}") == null
                 && OfferInfo.Create(offer, offersContainer) is { Exists: true } card) card.Node.Index = 0;
@@ -46,7 +46,7 @@ public partial class ShopPopup
             if (offersContainer.Child($"{entry.keyword}_{entry.value}") == null) AddStoreItem(entry);
     }
 
-    /// <summary>The offers have changed, and soon their cards will have, too.</summary>
+    /// <summary>Waits a frame, as the cards handle the same event and may go.</summary>
     private void FollowOffers() => Run(async steps =>
     {
         await steps.NextFrame();

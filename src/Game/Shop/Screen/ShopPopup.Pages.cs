@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the pages hold.</summary>
+/// <summary>Fills the pages when they are opened.</summary>
 public partial class ShopPopup
 {
     public Node chestsContainer = null!;
@@ -43,7 +43,7 @@ public partial class ShopPopup
 
         void Add(string resource, List<SettingsShop2ResItem> packs)
         {
-            // What belongs together stands together, if it can.
+            // The packs of a resource stay in one block if they fit into it.
             if (block != null && packs.Count > block.Room) Turn();
             foreach (var pack in packs)
             {

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The page of what is had for watching videos.</summary>
+/// <summary>The page of rewards for watching videos.</summary>
 public partial class ShopPopup
 {
-    /// <summary>The day whose videos are on offer.</summary>
+    /// <summary>Time until the next day, which brings new videos.</summary>
     private Countdown today;
 
     public Node adsContainer = null!;
@@ -15,7 +15,7 @@ public partial class ShopPopup
     public Template adsQuestsItemTemplate = null!;
     public Template friendItemTemplate = null!;
 
-    /// <summary>A card is there as long as it has something to give today.</summary>
+    /// <summary>Shows a card for each kind of video that still brings something today.</summary>
     internal void UpdateVideos()
     {
         var place = 0;
@@ -44,7 +44,7 @@ public partial class ShopPopup
         _ => null,
     };
 
-    /// <summary>The next day brings new videos.</summary>
+    /// <summary>Loads the shop's data again when the day is over.</summary>
     private async Task AwaitMidnight(Steps steps)
     {
         await steps.RealSeconds(today.Left);

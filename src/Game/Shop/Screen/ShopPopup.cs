@@ -1,18 +1,19 @@
 namespace Game;
 
-/// <summary>The shop, with a tab for each kind of thing. A page is filled when it is first seen.</summary>
+/// <summary>The shop, with a tab for each kind of goods. A page is filled when it is first opened.</summary>
 public partial class ShopPopup : Popup, IGuidedScreen
 {
     public Tabs mainTabs = null!;
 
     public ResourcesPanel resourcesPanel = null!;
 
-    /// <summary>How things stand for the player. The cells read it and draw themselves.</summary>
+    /// <summary>The server's answer about chests, videos and quests. The cells read it from here.</summary>
     public Shop2Data shopData { get; private set; } = new();
 
-    /// <summary>The time until the daily chest can be had, and until the next video counts towards the chest for videos.</summary>
+    /// <summary>Time until the daily chest is free again.</summary>
     public Countdown dailyChest { get; private set; }
 
+    /// <summary>Time until another video counts towards the chest for videos.</summary>
     public Countdown nextVideo { get; private set; }
 
     public override void OnLoad()
@@ -35,7 +36,8 @@ public partial class ShopPopup : Popup, IGuidedScreen
             if (adsContainer.Children.Count > 0) UpdateVideos();
         });
         networkController?.doRequest("shopData", "shop2");
-        // The first page is built and drawn while the answer is under way, as far as it needs none.
+        // The first page is built and prepared for drawing while the answer is under way. Only the page of videos needs the
+        // answer.
         mainTabs.onSwitch = OnSwitch;
         mainTabs.switchToWanted();
         Painter.Prepare(Node);
@@ -64,19 +66,21 @@ public partial class ShopPopup : Popup, IGuidedScreen
         ShowDots();
         chestsContainer.Child("Chest_daily")?.Get<ShopChestLi>()?.updateData();
         if (adsContainer.Children.Count > 0) UpdateVideos();
-        // Those for energy may have been used up yesterday.
+        // The videos for energy may have been used up yesterday, so the server is asked for today's count.
         if (VideoCell("energy_ads") == null) Scenes.Find<MainController>()?.updateMyEnergy();
         today = Countdown.FromNow(Misc.UntilMidnight + 1);
     }
 
-    /// <summary>Who comes back sees the page that he has seen last.</summary>
+    /// <summary>Opens the wanted tab, or else the last one again.</summary>
     private void ShowPage()
     {
         mainTabs.switchToWanted(mainTabs.current);
         Run(AwaitMidnight);
     }
 
-    /// <summary>What was in it is shown by others. Here it tells when there will be the next one.</summary>
+    /// <summary>
+    /// Updates the countdowns after a chest or a video. <see cref="AwardAnswers"/> reveals what was in the chest.
+    /// </summary>
     private void OnChest(Chest chest)
     {
         if (chest.chest is "daily" or "daily_premium") (shopData.daily_exp, dailyChest) = (chest.daily_exp, Countdown.FromNow(chest.daily_exp));
@@ -88,7 +92,7 @@ public partial class ShopPopup : Popup, IGuidedScreen
         foreach (var cell in Node.AllBelow<ShopChestLi>()) cell.updateData();
         if (Node.Below<ShopAdsChestLi>() is not { } videos) return;
         videos.updateData();
-        // That was the last video it takes.
+        // This was the last video needed, so the chest opens.
         if (isVideo && chest.chest.Length == 0 && videos.IsReady) videos.openChest();
     }
 

@@ -3,7 +3,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>A pack of a resource: how much it is, what it costs, and how much more it brings than the small ones.</summary>
+/// <summary>A pack of a resource: its amount, bonus, badge and price.</summary>
 public class ShopResourceItem : Component
 {
     public Image image = null!;
@@ -12,7 +12,7 @@ public class ShopResourceItem : Component
     public DiscountPad discountPad = null!;
     public PriceButton rubyButton = null!;
 
-    /// <summary>Rubies cost nothing here, but come back only after a while.</summary>
+    /// <summary>Shown for ruby, which is free, but available again only after some time.</summary>
     public Node freeButton = null!;
     public Node freeTimer = null!;
     public TimerItem timerItem = null!;
@@ -37,7 +37,7 @@ public class ShopResourceItem : Component
         ShowWait();
     }
 
-    /// <summary>What the answer brings, <see cref="ShopAnswers"/> gives.</summary>
+    /// <summary><see cref="ShopAnswers"/> handles the answer.</summary>
     public void Buy() => NetworkController.Instance?.doRequest($"buy{Misc.UppercaseFirst(resType)}Data{data.key}", $"shop2/{resType.ToLowerInvariant()}_buy",
         new() { ["key"] = $"{data.key}" }, spendResources: rubyButton.Node.Active ? BuyResourcesData.Of([rubyButton.Cost]) : null);
 

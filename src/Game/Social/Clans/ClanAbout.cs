@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>All that a clan tells of itself.</summary>
+/// <summary>A clan with its id and description.</summary>
 public class ClanAbout : ClansListLi
 {
     public LocalizedText idText = null!;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>The answers that bring the player into a clan or out of it, and change what he is there.</summary>
+/// <summary>Answers that change the player's clan, or the player's rank and energy in it.</summary>
 internal static class ClanAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
     {
-        // Who has no clan gets a list of clans under the same name.
+        // Without a clan, the answer of the same name contains a list of clans.
         ["clansData"] = static answer =>
         {
             var data = answer.Read<MyClanData>();
@@ -43,7 +43,7 @@ internal static class ClanAnswers
         },
         ["clanStatusChange"] = static answer =>
         {
-            // There is one leader: who makes another member that is his deputy from then on.
+            // A clan has only one leader, so the old one becomes deputy.
             if (answer.Read<ClanStatusChangeData>().priv_lvl == OwnClan.Leader) OwnClan.SetRank(OwnClan.Deputy);
         },
     };

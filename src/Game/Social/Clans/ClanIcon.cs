@@ -2,7 +2,10 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>A clan's coat of arms: a sign on a coloured ground with a pattern. It travels as "1,sign,pattern,ground,tint".</summary>
+/// <summary>
+/// A clan's coat of arms: a sign and a pattern on a coloured ground. It is stored as "1,sign,pattern,ground colour,pattern
+/// colour".
+/// </summary>
 public class ClanIcon : Component
 {
     private const string Pictures = "sprites/Popups/Clans/";
@@ -13,7 +16,7 @@ public class ClanIcon : Component
 
     private string[] parts = new ClanData().icon.Split(',');
 
-    /// <summary>A text that is no icon leaves it as it is.</summary>
+    /// <summary>Anything but five values is ignored.</summary>
     public string iconData
     {
         get => string.Join(',', parts);
@@ -33,7 +36,7 @@ public class ClanIcon : Component
         static int Any(int part) => System.Random.Shared.Next(AppSettings.clans.clan_icon_parts[part]) + 1;
     }
 
-    /// <summary>The sign or the pattern of a number; none if it isn't drawn.</summary>
+    /// <summary>Picture of the sign or pattern with this number; null if there is none.</summary>
     public static Sprite? Picture(int part, string number)
     {
         var name = Pictures + (part == Const.CLAN_ICON_SIGN ? "Signs/clan_sign_" : "Patterns/pattern_") + number;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A clan in a leaderboard: its row with its place. A tap tells about the clan.</summary>
+/// <summary>A clan's row in a leaderboard. A tap opens the clan's screen.</summary>
 public class ClanListTr : PlaceRow
 {
     public ClansListLi clansListLi = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The clan on the main screen: its button, and its chest while there is one.</summary>
+/// <summary>The clan on the main screen: its button, and its chest while one fills or starts soon.</summary>
 public class ClanMainButton : Component
 {
     private const int Day = 86400;
@@ -38,7 +38,7 @@ public class ClanMainButton : Component
 
     protected override void OnCreate() => this.Listen<ClanProfileData>(_ => updateClanButton());
 
-    /// <summary>The red dot comes on once for each chest that begins to fill.</summary>
+    /// <summary>Lights the red dot once for each chest that starts to fill.</summary>
     private static void AnnounceChest(ClanChestData chest)
     {
         var settings = LocalStorageController.settings;

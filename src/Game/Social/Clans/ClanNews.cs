@@ -1,11 +1,16 @@
 namespace Game;
 
-/// <summary>What happens in the player's clan while other things are on the screen: push messages, and a chat that is asked for news.</summary>
+/// <summary>
+/// Keeps the player's clan up to date, whatever screen is open: by push messages, and by asking for new chat messages from time
+/// to time.
+/// </summary>
 public class ClanNews : Component
 {
     private AppTimer timer = null!;
 
-    /// <summary>Up to this message the player has them all. Of those that were told one by one since, some may have got lost.</summary>
+    /// <summary>
+    /// Id of the newest message up to which none is missing. Pushed messages don't change it, as others may have been lost.
+    /// </summary>
     private int complete;
 
     public static ClanNews? Instance { get; private set; }
@@ -16,11 +21,16 @@ public class ClanNews : Component
 
     private static bool IsClanOpen => Screens.GetPopup(PopupType.CLAN) != null;
 
-    /// <summary>Who reads the chat wants to see at once what is written, unless messages tell him by themselves.</summary>
+    /// <summary>
+    /// Seconds between two requests for new messages. Shorter while the player reads the chat and gets no push messages.
+    /// </summary>
     public static float Interval =>
         IsClanOpen && !AppData.isNotificationsEnabled ? Const.CLAN_CHAT_REFRESH_INTERVAL : Const.CLAN_CHAT_REFRESH_INTERVAL_LONG;
 
-    /// <summary>Hears what happens in the clan, by whatever way it comes, in the order in which it happened. It may come twice.</summary>
+    /// <summary>
+    /// Calls <paramref name="react"/> for each new message, oldest first, whether it was pushed or loaded. It may get the same
+    /// one twice.
+    /// </summary>
     public static void ListenToMessages(Component listener, Action<ClanMessageData> react)
     {
         listener.Listen<NotificationEventParam>("onClanNotification", news =>
@@ -46,7 +56,7 @@ public class ClanNews : Component
     protected override void OnCreate()
     {
         Instance = this;
-        // It runs on while the player is anywhere else.
+        // Added to this node, which stays active behind all other screens.
         timer = Node.Add<AppTimer>();
         this.ListenToAnswer("fetchNewMessages", answer =>
         {
@@ -59,7 +69,7 @@ public class ClanNews : Component
         {
             if (answer.Read<ChatJoinRequestData>().cms_id > 0) clanChatRefresh();
         });
-        // From now on messages tell what happens. What has happened until now, while they may have been lost, they don't.
+        // From now on the server can push messages. Those from before this moment are loaded.
         this.ListenToAnswer("tokenUpdate", _ =>
         {
             if (IsInClan) clanChatRefresh();
@@ -109,7 +119,7 @@ public class ClanNews : Component
 
     private static void ShowNews() => IndicatorsManager.Instance?.setIndicatorState("clan", true);
 
-    /// <summary>A push message. Before the profile is there, nobody knows whom it concerns.</summary>
+    /// <summary>Handles a push message. Ignored until the profile is loaded, as the player's clan isn't known before.</summary>
     private void onClanNotification(NotificationEventParam news)
     {
         if (Scenes.Find<MainController>() is not { initialized: true }) return;
@@ -144,7 +154,7 @@ public class ClanNews : Component
                 break;
             case "reject":
                 HintsController.Instance?.show(JsonLocalization.Localize("Hint.Clan_rejected", action.value));
-                // He may be looking at what says that he has asked.
+                // The screen may still say that the player's request is open.
                 Screens.GetPopup(PopupType.ENEMY_CLAN_INFO)?.OnUpdateData();
                 break;
             case "energy":
@@ -163,7 +173,7 @@ public class ClanNews : Component
         }
         else if (message.type == "req_a")
         {
-            // A clan has taken the player in.
+            // A clan has accepted the player's request to join.
             OwnClan.Join(message.cln_id);
             if (!IsInClan)
             {
@@ -176,7 +186,7 @@ public class ClanNews : Component
             }
             else
             {
-                // A fight would go on behind it.
+                // The player is busy, perhaps in a fight, which would go on behind the clan's screen.
                 CloseScreens();
                 HintsController.Instance?.show(JsonLocalization.Localize("Hint.Clan_joined"));
                 ShowNews();
@@ -184,7 +194,7 @@ public class ClanNews : Component
         }
     }
 
-    /// <summary>Whoever has become a member, by whatever way, gets to see his clan in place of all that has led him there.</summary>
+    /// <summary>Opens the clan's screen for a new member, in place of the screens about other clans.</summary>
     private static void Enter()
     {
         if (!IsInClan || IsClanOpen) return;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A clan in a list.</summary>
+/// <summary>A clan in a list. Each layout contains only some of the parts.</summary>
 public class ClansListLi : Button
 {
     public ClanIcon? clanIcon;
@@ -12,7 +12,7 @@ public class ClansListLi : Button
     public Label? powerText;
     public Label? winsText;
 
-    /// <summary>Whom the clan takes.</summary>
+    /// <summary>Who may join: everybody, by request or nobody; and from which level.</summary>
     public Label? admissionText;
 
     public Node? presentSign;
@@ -42,7 +42,6 @@ public class ClansListLi : Button
         }
     }
 
-    /// <summary>What a tap does.</summary>
     public Action? onClickAction { get; set; }
 
     private static string Admission(ClanData clan)

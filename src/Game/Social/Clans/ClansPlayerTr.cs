@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A clan's member in a list.</summary>
+/// <summary>A member of a clan in a list. Each layout contains only some of the parts.</summary>
 public class ClansPlayerTr : Component
 {
     public Label? placeText;
@@ -13,7 +13,7 @@ public class ClansPlayerTr : Component
     public Node? onlineSign;
     public Node? duelButton;
 
-    /// <summary>Marks the player himself.</summary>
+    /// <summary>Shown in the player's own row.</summary>
     public Node? ownMark;
 
     public Node? leagueSign;
@@ -22,7 +22,7 @@ public class ClansPlayerTr : Component
 
     private ClanUserData _userData = new();
 
-    /// <summary>Members of one's own clan can be challenged from the list.</summary>
+    /// <summary>True for the player's clan, whose members can be challenged to a duel from the list.</summary>
     public bool isMyClan { get; set; } = true;
 
     public ClanUserData userData

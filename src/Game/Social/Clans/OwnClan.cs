@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The player's clan, as answers and messages change it. It lies in the profile, and only this class changes it. Whoever shows
-/// it listens to <see cref="ClanProfileData"/>, which is never another player's clan.
+/// The player's clan. It is stored in the profile, and only this class changes it. Screens that show it listen to
+/// <see cref="ClanProfileData"/>, which is never sent for other clans.
 /// </summary>
 internal static class OwnClan
 {
@@ -10,14 +10,17 @@ internal static class OwnClan
 
     private static ClanProfileData clan => AppData.profileData.clan;
 
-    /// <summary>Changes what is known of it, and tells.</summary>
+    /// <summary>Changes the clan and notifies the screens.</summary>
     public static void Change(Action<ClanProfileData> change)
     {
         change(clan);
         EventHolder<ClanProfileData>.Send(clan);
     }
 
-    /// <summary>The player is a member now. What only the clan itself can tell comes with its first answer.</summary>
+    /// <summary>
+    /// Makes the player a member. Only the id is known, and name and icon if there was an invitation; the rest comes with the
+    /// answer "clansData".
+    /// </summary>
     public static void Join(int id, int rank = 0)
     {
         if (id <= 0 || id == clan.id) return;
@@ -26,7 +29,7 @@ internal static class OwnClan
         Begin(new() { id = id, priv_lvl = rank, name = known.name, icon = known.icon });
     }
 
-    /// <summary>All that the clan tells a member.</summary>
+    /// <summary>Takes over the data that a member gets from the clan.</summary>
     public static void UpdateNewClan(MyClanData data)
     {
         if (data.id != clan.id) AppData.profileData.clan = new();
@@ -34,28 +37,28 @@ internal static class OwnClan
         {
             (clan.id, clan.priv_lvl) = (data.id, data.priv_lvl);
             if (data.clan is not { } own) return;
-            // A message may have told already that the chest is full.
+            // A push message may have said that the chest is ready, before this answer was made.
             own.chest.complete |= clan.chest.complete;
             own.chest.exp_start = (float)Time.Real;
             (clan.name, clan.icon, clan.chest) = (own.name, own.icon, own.chest);
         });
     }
 
-    /// <summary>Who has left his clan may still have one to open.</summary>
+    /// <summary>Sets the clan's chest, or one that a player without a clan can still open.</summary>
     public static void SetChest(ClanChestData chest)
     {
         chest.exp_start = (float)Time.Real;
         Change(clan => clan.chest = chest);
     }
 
-    /// <summary>The player has left, or had to. A chest that waits for him stays his.</summary>
+    /// <summary>Removes the player from the clan. A chest that is ready stays the player's.</summary>
     public static void UpdateLeaveClan()
     {
         var chest = clan.chest;
         Begin(chest.complete ? new() { chest = new() { key = chest.key, levels = chest.levels, level = chest.ReadyLevel, complete = true } } : new());
     }
 
-    /// <summary>Others have thrown the player out.</summary>
+    /// <summary>Tells the player about being expelled, and removes the clan.</summary>
     public static void Expel()
     {
         HintsController.Instance?.show(JsonLocalization.Localize("Hint.Clan_kicked", clan.name));

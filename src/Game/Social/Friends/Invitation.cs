@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>On what invites friends: it is only there where they can come.</summary>
+/// <summary>Hides a button for invitations if this game can't invite anybody.</summary>
 public class Invitation : Component
 {
     protected override void OnCreate() => Node.Active &= FireBase.CanInvite;

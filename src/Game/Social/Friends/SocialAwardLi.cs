@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A prize for so many friends.</summary>
+/// <summary>A reward for inviting a number of friends.</summary>
 public class SocialAwardLi : Component
 {
     private int _friendIdx;
@@ -9,7 +9,7 @@ public class SocialAwardLi : Component
     public AwardImage awardImage = null!;
     public AwardName awardName = null!;
 
-    /// <summary>How many friends it takes, which is its number, too.</summary>
+    /// <summary>Number of friends needed, from 1. It is also the reward's key on the server.</summary>
     public int friendIdx
     {
         get => _friendIdx;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a player gets for having come by a friend's invitation.</summary>
+/// <summary>The reward for a new player who was invited by a friend.</summary>
 public class SocialAwardPopup : Popup
 {
     public const string Name = "SocialJoinAwardPopup";
@@ -29,6 +29,6 @@ public class SocialAwardPopup : Popup
 
 public class SocialAwardOpenData : OpenDataPopup
 {
-    /// <summary>"type:value" joined by ";".</summary>
+    /// <summary>Rewards as "type:value", joined by ";".</summary>
     public string awardData = "";
 }

@@ -2,23 +2,23 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>The energy that friends have sent, each gift in a slot of its own until it is taken.</summary>
+/// <summary>Slots with energy from friends. Each gift has its own slot until the player takes it.</summary>
 public class SocialEnergyPanel : Component
 {
-    /// <summary>Which was tapped last.</summary>
+    /// <summary>The slot that was tapped last.</summary>
     private SelectableButton? tapped;
 
     public Node slots = null!;
 
-    /// <summary>Chosen while there is energy in it, done once it was taken.</summary>
+    /// <summary>Its button is "selected" while there is energy in the slot, and "done" after it was taken.</summary>
     public Template slot = null!;
 
-    /// <summary>Numbers of slots, from 1, joined by ",".</summary>
+    /// <summary>Numbers of the slots with energy, from 1, joined by ",".</summary>
     public string ready { get; private set; } = "";
 
     public string collected { get; private set; } = "";
 
-    /// <summary>Gets the slot that the energy comes from, while it is still there.</summary>
+    /// <summary>Called with the slot whose energy was taken, before the slots are built again.</summary>
     public Action<Node>? onCollected { get; set; }
 
     public void Show(string readySlots, string collectedSlots)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A friend, or another player in a list of the season.</summary>
+/// <summary>A friend in the list of friends, or a player in the season's leaderboard.</summary>
 public class SocialFriendRow : Component
 {
     private SocialPlayerItem _userData = new();
@@ -9,7 +9,7 @@ public class SocialFriendRow : Component
     public PlayerNamePanel namePanel = null!;
     public PlayerFace? face;
 
-    /// <summary>Behind the face: many heroes look alike.</summary>
+    /// <summary>Colours the ground behind the face by the player's id, as many heroes look alike.</summary>
     public Box? faceGround;
 
     public LeagueIcon? leagueIcon;
@@ -37,7 +37,7 @@ public class SocialFriendRow : Component
 
     public bool allowSend { set => sendButton?.Active = value; }
 
-    /// <summary>He has got today's energy.</summary>
+    /// <summary>True if the player has sent this friend energy today.</summary>
     public bool sent
     {
         get => _sent;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A part of an award; all together read as a sum.</summary>
+/// <summary>One of several rewards, with a plus sign between them.</summary>
 public class SocialJoinAwardItem : Component
 {
     private int _idx;
@@ -9,7 +9,7 @@ public class SocialJoinAwardItem : Component
     public AwardImage awardImage = null!;
     public AwardName awardName = null!;
 
-    /// <summary>Before all but the first.</summary>
+    /// <summary>Shown before all rewards but the first.</summary>
     public Node plus = null!;
 
     /// <summary>From 0.</summary>

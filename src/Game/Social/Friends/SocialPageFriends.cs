@@ -1,22 +1,22 @@
 namespace Game;
 
-/// <summary>The friends, whom the player can send energy, and the chest that he gets for it.</summary>
+/// <summary>The list of friends, to whom the player can send energy, and the chest that is filled by sending.</summary>
 public class SocialPageFriends : Component
 {
-    /// <summary>So many friends leave the list half empty.</summary>
+    /// <summary>Up to so many friends leave the lower half of the list empty.</summary>
     private const int Few = 2;
 
     private SocialNewData _data = new();
 
     public LongGrid list = null!;
 
-    /// <summary>Tells whoever has few friends where to find more.</summary>
+    /// <summary>Shown in a short list: tells the player where to find friends.</summary>
     public Node lonely = null!;
 
     public SocialEnergyPanel energyPanel = null!;
     public ProgressBarNew chestBar = null!;
 
-    /// <summary>How many gifts he can still send today.</summary>
+    /// <summary>Number of gifts that the player can still send today.</summary>
     public Label giftsLeft = null!;
 
     public SocialNewData data

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A ladder of prizes for friends who have come by the player's invitation.</summary>
+/// <summary>The rewards for inviting friends, one for each number of friends.</summary>
 public class SocialPageInvites : Component
 {
     private int _invitations;
@@ -8,15 +8,15 @@ public class SocialPageInvites : Component
 
     public Node prizes = null!;
 
-    /// <summary>Too few friends have come for it, it can be taken, or it was.</summary>
+    /// <summary>A reward before it is reached, when it can be taken, and after it was taken.</summary>
     public Template lockedPrize = null!, openPrize = null!, collectedPrize = null!;
 
     public Label totalText = null!;
 
-    /// <summary>They rest while the award for having come by an invitation is shown.</summary>
+    /// <summary>Hidden while the screen with the reward for an invited player is open.</summary>
     public Node[] animations = [];
 
-    /// <summary>How many friends have come.</summary>
+    /// <summary>Number of friends who have accepted the player's invitation.</summary>
     public int invitations
     {
         get => _invitations;
@@ -27,7 +27,7 @@ public class SocialPageInvites : Component
         }
     }
 
-    /// <summary>The prizes that the player has, by their numbers, joined by ",".</summary>
+    /// <summary>Numbers of the rewards that the player has taken, joined by ",".</summary>
     public string collected
     {
         get => _collected;

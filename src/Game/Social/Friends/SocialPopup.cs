@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>The player's friends: energy for each other, and prizes for those whom he brings.</summary>
+/// <summary>The player's friends: sending and receiving energy, and the rewards for invitations.</summary>
 public class SocialPopup : Popup
 {
     public Tabs mainTabs = null!;
 
-    /// <summary>Where nobody can be invited, there is one page only.</summary>
+    /// <summary>Hidden if this game can't invite anybody, as there is only one page then.</summary>
     public Node tabRow = null!;
 
     public SocialPageFriends friendsPage = null!;
     public SocialPageInvites invitesPage = null!;
 
-    /// <summary>Takes the friends' place as long as there are none.</summary>
+    /// <summary>Replaces the list of friends while there are none.</summary>
     public Node noFriendsPage = null!;
 
     public Node resources = null!;
@@ -36,12 +36,12 @@ public class SocialPopup : Popup
 
     public override void OnShow() => GuideController.Instance?.doGuide(GetPopupConfig(), "social_enter");
 
-    /// <summary>Something has come from a friend while the player looks.</summary>
+    /// <summary>Loads the data again after a notification about a friend.</summary>
     public static void Refresh() => networkController?.doBackgroundRequest("socialNews", "social");
 
     public void invite() => networkController?.doRequest("inviteFriendData", "social/invite_friend");
 
-    /// <summary>That is where friends are made.</summary>
+    /// <summary>Other members of a clan become friends.</summary>
     public void goToClan() => PopupManager.Instance.GoTo(AppData.profileData.clan.id == 0 ? PopupType.CLANLIST : PopupType.CLAN);
 
     private void Begin(SocialNewData data)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Somebody who stands on a pedestal, dressed as he is.</summary>
+/// <summary>A player's hero, standing on a pedestal or podium.</summary>
 public class GloryItem : Component
 {
     private readonly HeroGestures mood = new();
@@ -8,7 +8,7 @@ public class GloryItem : Component
 
     public Node characterContainer = null!;
 
-    /// <summary>1 is as large as drawn.</summary>
+    /// <summary>Scale; 1 is the size of the drawing.</summary>
     public float size
     {
         get => _size;
@@ -21,7 +21,7 @@ public class GloryItem : Component
 
     public Character? character { get; private set; }
 
-    /// <param name="skins">The player's own: the looks of others come with their slots.</param>
+    /// <param name="skins">The player's own skins. Those of other players are part of their slots.</param>
     public void Init(string skin, SlotsData? slots, List<CharacterItemData>? skins = null)
     {
         characterContainer.DestroyChildren();
@@ -33,7 +33,7 @@ public class GloryItem : Component
     protected override void OnUpdate()
     {
         mood.Update(character?.anim);
-        // On the steps of a podium, places without a size, a weapon may reach over to the neighbour.
+        // On the podium the node has no size, and the hero keeps its scale: weapons may reach over to the next step.
         if (Node.Width > 0 && Node.Height > 0) character?.Fit(characterContainer, Node.Width, Node.Height / 2 - characterContainer.Y);
     }
 }

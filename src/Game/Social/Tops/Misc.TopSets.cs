@@ -1,23 +1,23 @@
 namespace Game;
 
-/// <summary>The set that the best players of a day win piece by piece, as the player would get it.</summary>
+/// <summary>Helpers for the daily leaderboard and for the set of items that its winners collect.</summary>
 public static class MiscTopSets
 {
     extension(Misc)
     {
-        /// <summary>None for a key that isn't of the set.</summary>
+        /// <summary>The item as the player would get it; null if it isn't part of the set.</summary>
         public static CharacterItemData? getTopSetItem(string key) => AppSettings.topSets.set_items.Find(piece => piece.keyword == key) is { } piece
             ? Misc.createTopSetItem(piece, AppData.profileData.profile.level, Misc.getItemWinsCount(key))
             : null;
 
-        /// <summary>"vampire" of "weapon_vampire".</summary>
+        /// <summary>The second part of an item's key: "vampire" for "weapon_vampire".</summary>
         public static string getSetName(string key) => key.Split('_') is [_, var name, ..] ? name : "";
 
-        /// <summary>An item's attack or health with what the hero adds to it.</summary>
+        /// <summary>An item's attack or health, including what the hero's percentages add.</summary>
         public static int getValueWithBonus(string slotType, int value) =>
             value + (Misc.getSlotType(slotType) == "attack" ? Misc.getAttackIncValue(value, 0) : Misc.getHealthIncValue(value, 0));
 
-        /// <summary>"TopDaily.Title.Fights" of "fights", with a second part if there is one.</summary>
+        /// <summary>The text "TopDaily.Title.Fights" for "Title" and "fights"; a type is added as a fourth part.</summary>
         public static string getTopText(string area, string keyword, string type = "") =>
             JsonLocalization.Localize($"TopDaily.{area}.{Misc.UppercaseFirst(keyword)}{(type.Length > 0 ? "." + Misc.UppercaseFirst(type) : "")}");
     }

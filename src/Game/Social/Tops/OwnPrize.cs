@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>What the player has won on a leaderboard of the day and not taken yet. That of the event comes second.</summary>
+/// <summary>
+/// The player's reward from the leaderboard of the day or of the event, while it isn't taken. The one of the day comes first.
+/// </summary>
 internal static class OwnPrize
 {
     public static TopDailyPrizeData? Current => AppData.profileData.top_daily is not { } top ? null
@@ -9,12 +11,12 @@ internal static class OwnPrize
 
     public static bool IsEvent => Current is { } prize && prize == AppData.profileData.top_daily!.evt_prize;
 
-    /// <summary>The server has given it already; this shows it.</summary>
+    /// <summary>Reveals the reward. The server has added it to the player's items already.</summary>
     public static void Take(TopDailyPrizeData prize)
     {
         var top = AppData.profileData.top_daily!;
         if (prize.pet_ready) prize.pet_created = "pet_vampire";
-        // The win is counted in it, and the reveal counts each piece that it shows.
+        // The history already counts this win. The reveal counts each item again, so the old text is restored afterwards.
         var history = top.history;
         var isShown = ItemScreen.Reveal(prize, "Top daily", "Award", () =>
         {
@@ -25,7 +27,9 @@ internal static class OwnPrize
         if (!isShown) ShowNext();
     }
 
-    /// <summary>Podiums come one after the other, and not each after another fight.</summary>
+    /// <summary>
+    /// Opens the podium of the second reward at once, if there is one. Otherwise the server is asked for later ones.
+    /// </summary>
     private static void ShowNext()
     {
         if (Current != null)

@@ -2,21 +2,21 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>A row of a leaderboard: its place, with a frame for each of the best, and what the board is about.</summary>
+/// <summary>Base of a row in a leaderboard: the rank, with a coloured frame for the best.</summary>
 public abstract class PlaceRow : Component
 {
     public Label? placeText;
 
-    /// <summary>What the list is about.</summary>
+    /// <summary>Icon of what the leaderboard counts.</summary>
     public Image? topIcon;
 
-    /// <summary>Each for one of the best, the first for the first.</summary>
+    /// <summary>Frames of the best ranks: the first node for rank 1, and so on.</summary>
     public Node[] colorFrames = [];
 
-    /// <summary>Marks the player's own row.</summary>
+    /// <summary>Shown in the player's own row.</summary>
     public Node? ownMark;
 
-    /// <summary>A text in place of the number, for who isn't among those listed.</summary>
+    /// <summary>The rank, or a text such as "100+" for a player below the list.</summary>
     public string place
     {
         set
@@ -27,7 +27,7 @@ public abstract class PlaceRow : Component
         }
     }
 
-    /// <summary>A picture of the leaderboards.</summary>
+    /// <summary>Name of a picture in "TopDaily/ico_list". An unknown one leaves the icon as it is.</summary>
     public string topIconName
     {
         set

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The whole set that the daily prize belongs to: its pieces, its pet, and what a hero would be in it.</summary>
+/// <summary>
+/// The set of items of the daily leaderboard: its items, its pet, and how attack and health would change with the whole set.
+/// </summary>
 public class SetInfoPopup : Popup
 {
     private const string Pet = "pet_vampire";
@@ -8,7 +10,7 @@ public class SetInfoPopup : Popup
     public Label title = null!;
     public Label description = null!;
 
-    /// <summary>A cell for each slot, by whose word it is called.</summary>
+    /// <summary>Contains a cell for each slot, with the slot's name.</summary>
     public Node slotsContainer = null!;
 
     public Image petImage = null!;
@@ -38,7 +40,7 @@ public class SetInfoPopup : Popup
         ShowPieces();
     }
 
-    /// <summary>All sets have the same.</summary>
+    /// <summary>All sets have the same pet; only its name and text differ.</summary>
     private void ShowPet()
     {
         petImage.Node.Active = false;
@@ -57,7 +59,7 @@ public class SetInfoPopup : Popup
             var piece = Misc.getTopSetItem($"{slot}_{setName}");
             if (piece == null) cell.emptySlot(slot);
             else cell.itemData = piece;
-            // Won at least once.
+            // The cell looks worn if the player has won this item.
             cell.weared = Misc.getItemWinsCount($"{slot}_{setName}") > 0;
             cell.onClickAction = cell.showItemInfoPopup;
             var kind = Misc.getSlotType(piece?.slottype ?? "");
@@ -79,6 +81,6 @@ public class SetInfoPopup : Popup
 
 public class SetInfoOpenData : OpenDataPopup
 {
-    /// <summary>The leaderboard that led here.</summary>
+    /// <summary>The leaderboard whose set is shown.</summary>
     public TopsDailyData topsDailyData = new();
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells the hero that he has a whole set.</summary>
+/// <summary>Congratulates the player on a complete set.</summary>
 public class TopFullSetPopup : Popup
 {
     public Label title = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A leaderboard. The player's own row is repeated below it when one would have to look for it.</summary>
+/// <summary>Base of a leaderboard. If the player's row isn't among the first ones, it is also pinned below the list.</summary>
 public abstract class TopList<T> : Component where T : PlaceRow
 {
     public LongGrid rows = null!;
@@ -8,13 +8,13 @@ public abstract class TopList<T> : Component where T : PlaceRow
     public T? myRow;
     public Node? myRowPanel;
 
-    /// <summary>The places that are seen at first.</summary>
+    /// <summary>Number of rows visible before scrolling.</summary>
     public int maxRowsInScreen = 8;
 
-    /// <summary>What the board is about: a picture of the leaderboards.</summary>
+    /// <summary>Icon of what the leaderboard counts, see <see cref="PlaceRow.topIconName"/>.</summary>
     public string iconName { get; set; } = "";
 
-    /// <param name="own">The index of the player's own row, below 0 without one.</param>
+    /// <param name="own">Index of the player's row, below 0 if the player isn't listed.</param>
     protected void Draw(int count, int own, Action<T, int> fill)
     {
         rows.Node.Parent?.Get<Scroll>()?.Offset = 0;

@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Players in a leaderboard, the best first. Whoever shows one sets <see cref="myPlace"/> before <see cref="list"/>.
-/// </summary>
+/// <summary>A leaderboard of players, best first. Set <see cref="myPlace"/> before <see cref="list"/>.</summary>
 public class TopPlayersList : TopList<UsersListTr>
 {
     private const int Beyond = 1001;
@@ -10,7 +8,9 @@ public class TopPlayersList : TopList<UsersListTr>
     private UserListData? unlisted;
     private List<UserListData> _list = [];
 
-    /// <summary>The player's own score, for when he isn't on the list; below 0 for none.</summary>
+    /// <summary>
+    /// The player's score (not the rank), which the pinned row shows if the player isn't listed. Below 0 there is no such row.
+    /// </summary>
     public int myPlace
     {
         set
@@ -56,7 +56,7 @@ public class TopPlayersList : TopList<UsersListTr>
             list[i].idx = i + 1;
             if (list[i].clan.Length > 0) list[i].clan_name = list[i].clan;
         }
-        // How long the list is, only it can tell.
+        // The row says "100+" for a list of 100, so it is drawn again with the new list.
         if (unlisted != null) showMyPlace(unlisted, Beyond);
         Draw(list.Count, list.FindIndex(static user => user.id == AppData.myId), (row, index) => row.userData = list[index]);
     }

@@ -2,26 +2,26 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>The leaderboard of the day or of the running event: what it is about, what the best three win, and who they are.</summary>
+/// <summary>The leaderboard of the day or of the present event: what counts, the rewards, and the players.</summary>
 public class TopSetPopup : Popup
 {
-    /// <summary>In the last seconds the places are being worked out.</summary>
+    /// <summary>Seconds before the end in which the server calculates the ranks, so that the list can't be shown.</summary>
     private const int Closing = 5;
 
-    /// <summary>So many places win something.</summary>
+    /// <summary>Number of ranks with a reward.</summary>
     private const int Prizes = 3;
 
     public TopPlayersList topPlayersList = null!;
     public Image topIcon = null!;
     public Label topDescription = null!;
 
-    /// <summary>What counts.</summary>
+    /// <summary>Describes what counts for this leaderboard.</summary>
     public Label deedText = null!;
 
-    /// <summary>Whom the player would overtake next.</summary>
+    /// <summary>Says what the player lacks to reach the next rank, or how far the leader is ahead.</summary>
     public Label aheadText = null!;
 
-    /// <summary>Stands in the place of the list while nobody is on it.</summary>
+    /// <summary>Replaces an empty list.</summary>
     public Node emptyHint = null!;
 
     public Label itemDescription = null!;

@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>A leaderboard has closed, and the player is among the best three: they stand on the podium, as they are dressed.</summary>
+/// <summary>Shows the winners of a leaderboard on a podium, after the player was among the best three.</summary>
 public class TopWinPopup : Popup
 {
     private static readonly SKColor Own = SKColor.Parse("#B91188"), Others = SKColors.Black;
 
-    /// <summary>Until he takes it, a new profile may tell of another one.</summary>
+    /// <summary>The reward that this screen shows, as a new profile may bring another one before it is taken.</summary>
     private TopDailyPrizeData? currentPrize;
 
-    /// <summary>The winners' places, the first one first, and their names.</summary>
+    /// <summary>The heroes on the podium, the winner first, and the plates with their names.</summary>
     public GloryItem[] places = [];
     public WinnerPlate[] nickPlaces = [];
 
@@ -59,7 +59,7 @@ public class TopWinPopup : Popup
     }
 }
 
-/// <summary>A winner's name.</summary>
+/// <summary>The plate with a winner's name.</summary>
 public class WinnerPlate : Component
 {
     public Box pad = null!;

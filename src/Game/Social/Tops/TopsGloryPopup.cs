@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The hall of fame: the best players of all time, and the first of them as he is dressed.</summary>
+/// <summary>The hall of fame: the best players of all time, with the hero of the first.</summary>
 public class TopsGloryPopup : Popup
 {
     public TopPlayersList topPlayersList = null!;

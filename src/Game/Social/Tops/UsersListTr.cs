@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A player in a leaderboard. A tap shows his hero.</summary>
+/// <summary>A player in a leaderboard. A tap shows the player's hero.</summary>
 public class UsersListTr : PlaceRow
 {
     private UserListData _userData = new();
@@ -43,6 +43,6 @@ public class UsersListTr : PlaceRow
         valueText?.Text = Amount(userData.value);
     }
 
-    /// <summary>Below 0 there is none, whatever the row has shown before.</summary>
+    /// <summary>Returns "" for values below 0, which stand for none.</summary>
     private static string Amount(int amount) => amount >= 0 ? Misc.amountText(amount) : "";
 }

@@ -1,34 +1,38 @@
 namespace Game;
 
 /// <summary>
-/// The player's season and the tour he is in, as answers change them. What the server has told last lies in <see cref="Data"/>,
-/// a summary in the profile; only this class changes either. Whoever shows them listens to <see cref="Tournament2Data"/> and
-/// reads them anew, for a loaded season is another record.
+/// The player's season and tour. The server's last answer is in <see cref="Data"/>, a summary of it in the profile; only this
+/// class changes them. Screens that show them listen to <see cref="Tournament2Data"/> and read <see cref="Data"/> again, as a
+/// loaded season is a new object.
 /// </summary>
 internal static class OwnTournament
 {
     public static Tournament2Data Data => AppData.tournament;
 
-    /// <summary>Seconds; below 0 once it is over.</summary>
+    /// <summary>Seconds; 0 or less when the tour is over.</summary>
     public static int TourLeft => new Countdown(Summary.exp_time, Summary.exp_start).Left;
 
     public static int SeasonLeft => new Countdown(Data.season_exp, Data.season_exp_start).Left;
 
-    /// <summary>The player is in a tour, or has not taken its award yet.</summary>
+    /// <summary>True while the player is in a tour, and then until its reward is taken.</summary>
     public static bool HasTour => Summary.place > 0;
 
     public static bool IsTourOver => HasTour && TourLeft <= 0;
 
-    /// <summary>The end of his tour, or else of the last season, is there to be looked at.</summary>
+    /// <summary>True if the player has results to see: those of a tour or else those of a season.</summary>
     public static bool HasResults => HasTour ? IsTourOver : AppData.profileData.season_prev_finished == 1;
 
-    /// <summary>The number of the season that he has results of. Others may have gone by since.</summary>
+    /// <summary>
+    /// Number of the season whose results and rewards the player has. It may not be the one just before this season.
+    /// </summary>
     public static int LastSeason => Data.prev_season > 0 ? Data.prev_season : Data.season - 1;
 
-    /// <summary>What the consumables of the store add to the cups of a tour in which he has won.</summary>
+    /// <summary>Cups that consumables add to the result of a tour with at least one win.</summary>
     public static int CupsBonus => Misc.getStoreCount("tour_rating", "");
 
-    /// <summary>Where one more victory would put the player. Of two with as many, the newer player is before the other.</summary>
+    /// <summary>
+    /// The player's rank after one more win. Of players with the same number of wins, the one with the higher id comes first.
+    /// </summary>
     public static int PlaceAfterWin
     {
         get
@@ -38,17 +42,17 @@ internal static class OwnTournament
         }
     }
 
-    /// <summary>What the main screen shows of it.</summary>
+    /// <summary>The summary in the profile, which the main screen shows.</summary>
     public static TournamentData Summary => AppData.profileData.tournament;
 
     private static ProfileData Profile => AppData.profileData.profile;
 
-    /// <summary>The cups that a place brings to who has won so often.</summary>
+    /// <summary>The cups for a rank in the tour. May be negative.</summary>
     public static int CupsOf(int place, int wins) => Misc.getTournamentRatingByPlace(place) + (wins > 0 ? CupsBonus : 0);
 
     public static string GainText(int amount) => amount > 0 ? $"+{amount}" : $"{amount}";
 
-    /// <summary>A season that the server has told in full.</summary>
+    /// <summary>Takes over the server's answer with the whole season.</summary>
     public static void Load(Tournament2Data season)
     {
         AppData.tournament = season;
@@ -59,26 +63,26 @@ internal static class OwnTournament
         Change(static _ => { });
     }
 
-    /// <summary>Changes what is known of the season, and tells.</summary>
+    /// <summary>Changes the season and notifies the screens.</summary>
     public static void Change(Action<Tournament2Data> change)
     {
-        // An offer may change a season that was never looked at, or not for long: the profile knows more of it.
+        // <see cref="Data"/> may be empty or old when an offer changes the season, but the profile is up to date.
         (Data.season_level, Data.prev_finished) = (Summary.season_level, AppData.profileData.season_prev_finished);
         change(Data);
         (Summary.season_level, AppData.profileData.season_prev_finished) = (Data.season_level, Data.prev_finished);
-        // What was collected in it the profile doesn't know.
+        // The rewards that were taken are only known once the season is loaded.
         if (Data.season > 0) IndicatorsManager.Instance?.setIndicatorState("tournament", SeasonTrack.HasAwards(Data));
         Tell(isPopup: true);
     }
 
-    /// <summary>A tour that has just begun.</summary>
+    /// <summary>Starts a tour with the server's answer.</summary>
     public static void Join(Tournament2Data tour)
     {
         SetTour(tour.exp_time, tour.ulist);
         Tell(isPopup: true);
     }
 
-    /// <summary>What has happened meanwhile. Only the tournament's own screen gets the whole group.</summary>
+    /// <summary>Updates the tour. Only the answer for the tournament's screen contains the other members.</summary>
     public static void Refresh(Tournament2Data news, bool isPopup)
     {
         if (isPopup) SetTour(news.exp_time, news.ulist);
@@ -86,7 +90,7 @@ internal static class OwnTournament
         Tell(isPopup);
     }
 
-    /// <summary>The player has taken what his place has brought him.</summary>
+    /// <summary>Ends the tour after the player has taken its reward.</summary>
     public static void Finish(TournamentFinishAwardData award)
     {
         SetTour(0, award.ulist ?? []);

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>What a finished tour has brought, one moment after the other: cups and medals, a new league, what there is to keep.</summary>
+/// <summary>Shows the rewards of a finished tour one after the other: cups and medals, the new league, then its reward.</summary>
 internal static class TourAward
 {
     public static void Show(TournamentFinishAwardData award)
     {
-        // The player has it, whether or not he looks at it to the end.
+        // Added now, whether or not the player looks at all the screens.
         var prize = ItemScreen.CollectAllAwards(new DailyBonusItem
         {
             coins_add = award.coins_add,

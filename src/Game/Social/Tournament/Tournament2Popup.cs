@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>The season of the tournament: its tour, its track of awards, the leagues and the best players.</summary>
+/// <summary>The tournament: the tour, the season's rewards, the leagues and the leaderboard.</summary>
 public class Tournament2Popup : Popup
 {
-    /// <summary>What is refused when another game was faster, or the season has ended meanwhile.</summary>
+    /// <summary>
+    /// Requests that the server refuses if another running game of the same player was faster, or the season has just ended.
+    /// </summary>
     private static readonly string[] refusable =
     [
         "joinTournamentData", "tournamentFinishAwardData",
@@ -14,10 +16,10 @@ public class Tournament2Popup : Popup
 
     public Tabs mainTabs = null!;
 
-    /// <summary>The tour's group, or the way into a tour.</summary>
+    /// <summary>The running tour, or the page to join one.</summary>
     public Node pageTournamentOpponents = null!, pageTournamentJoin = null!;
 
-    /// <summary>Ruby is only spent on the track.</summary>
+    /// <summary>The player's ruby, shown only on the page of rewards, where it can be spent.</summary>
     public Node resources = null!;
 
     public bool isTabTournament => mainTabs.current == "Tournament";
@@ -38,13 +40,13 @@ public class Tournament2Popup : Popup
             this.ListenToAnswer(name, _ => mainTabs.switchTo(mainTabs.first));
         foreach (var name in refusable)
         {
-            // Of an answer that was lost the next tap brings the same again.
+            // Without an error code the answer was lost: the next tap repeats the request and gets it.
             this.ListenToRefusal(name, error =>
             {
                 if (error > 0) networkController?.doBackgroundRequest("tournamentData", "tournament2");
             });
         }
-        // With the last award of a season come its results, and after those the results of the next one that has ended.
+        // After the last reward of a season the server sends its results, or those of the next season that is over.
         foreach (var name in new[] { "tournamentFinishAwardData", "tournamentCollectAllAwardsData" })
             this.ListenToAnswer(name, static _ => networkController?.doBackgroundRequest("tournamentData", "tournament2"));
         networkController?.doRequest("tournamentData", "tournament2");
@@ -64,7 +66,9 @@ public class Tournament2Popup : Popup
         ShowSeasonEnd();
     }
 
-    /// <summary>Tells of each season once, and not before the player is back from what his last tour has brought.</summary>
+    /// <summary>
+    /// Opens the results of each season once, and only when the player is back from the rewards of the last tour.
+    /// </summary>
     private void ShowSeasonEnd()
     {
         if (OwnTournament.Data.prev_finished != 1 || OwnTournament.LastSeason == toldSeason || !Node.Shown) return;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The answers that change the player's season or his tour, and the awards that they bring.</summary>
+/// <summary>Answers that change the player's season or tour, and the rewards in them.</summary>
 internal static class TournamentAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
@@ -60,7 +60,7 @@ internal static class TournamentAnswers
         ItemScreen.Reveal(award, "Tournament season", "Award");
     }
 
-    /// <summary>An answer that leaves a list as it is brings an empty one.</summary>
+    /// <summary>An empty text means that the list hasn't changed.</summary>
     private static string Newer(string news, string known) => news.Length > 0 ? news : known;
 
     private static void GetPass(TournamentSeasonPassData pass)
@@ -75,7 +75,7 @@ internal static class TournamentAnswers
             }
             if (pass.prev_season_pass == 1) (season.prev_season_pass, season.prev_season_level) = (1, pass.prev_season_level);
         });
-        // The offer shows it itself.
+        // The pass from an offer is revealed with the offer's other goods.
         if (!pass.isOffer)
             PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { itemType = "Season_pass", count = pass.season_pass == 1 ? OwnTournament.SeasonLeft : 0 });
     }

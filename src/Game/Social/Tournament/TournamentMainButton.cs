@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The tournament on the main screen: the league, while there is a tour the player's place in it, and whether there are results.</summary>
+/// <summary>The tournament's button on the main screen: the league, the rank in a running tour, and a mark for results.</summary>
 public class TournamentMainButton : Component
 {
     public Node switchWait = null!, switchActive = null!, switchFinish = null!, switchDisabled = null!;

@@ -12,7 +12,10 @@ public class TournamentPassInfoOpenData : OpenDataPopup
     public bool prevSeason;
 }
 
-/// <summary>How an award of the season's track is shown; layouts name the part for each.</summary>
+/// <summary>
+/// State of a reward in the season track. The layout has a node for each state, see
+/// <see cref="TournamentAwardNumber.stateSwitches"/>.
+/// </summary>
 public enum TournamentAwardStates
 {
     Normal = 0,

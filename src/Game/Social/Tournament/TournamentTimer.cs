@@ -1,11 +1,14 @@
 namespace Game;
 
-/// <summary>Asks how the tour goes on while it runs, more often while the player looks at it, and awaits the end of the season.</summary>
+/// <summary>
+/// Asks the server for news about the running tour, more often while its page is open, and loads the results at the end of the
+/// season.
+/// </summary>
 public class TournamentTimer : Component
 {
     private const float Often = 20, Rarely = 60;
 
-    /// <summary>By then the server has closed the season.</summary>
+    /// <summary>Seconds after the season's end, until the server has the results.</summary>
     private const float Closing = 15;
 
     private AppTimer timer = null!;
@@ -15,7 +18,10 @@ public class TournamentTimer : Component
 
     private static Tournament2Popup? Screen => PopupManager.Instance.GetPopup<Tournament2Popup>();
 
-    /// <summary>Waits anew, as after each news. Once more it asks when the tour is over: others fight to the end.</summary>
+    /// <summary>
+    /// Starts the interval again; called after each update, too. The last request follows a second after the tour's end, for the
+    /// final ranks.
+    /// </summary>
     public void Renew()
     {
         var left = OwnTournament.TourLeft;
@@ -52,9 +58,9 @@ public class TournamentTimer : Component
         if (OwnTournament.SeasonLeft <= 0) return;
         await steps.RealSeconds(OwnTournament.SeasonLeft);
         await steps.RealSeconds(Closing);
-        // Who looks at it sees the results next.
+        // The screen is open, so it loads the season and shows the results.
         if (Screen != null) NetworkController.Instance?.doBackgroundRequest("tournamentData", "tournament2");
-        // Who fights gets his new profile after the fight, and must not be torn out of it.
+        // Otherwise the profile is loaded again. This would interrupt a fight, after which it is loaded anyway.
         else if (MainController.fistOpenPopup == PopupType.NONE) EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "reloadMain" });
     }
 }

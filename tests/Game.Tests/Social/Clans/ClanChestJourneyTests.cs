@@ -5,7 +5,9 @@ namespace Game.Tests;
 
 public sealed class ClanChestJourneyTests : JourneyTest
 {
-    /// <summary>Two chests wait for him: one he opens before he finds a clan, the other there. Then he helps to fill the next.</summary>
+    /// <summary>
+    /// Two chests are ready: the player opens one without a clan, and the other in the new clan. Then the next one is filled.
+    /// </summary>
     [Fact]
     public void The_clans_chest_is_filled_and_opened()
     {

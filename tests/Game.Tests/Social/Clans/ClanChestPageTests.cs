@@ -29,7 +29,7 @@ public class ClanChestPageTests : ServerTest
     [InlineData("English", "full and filling", """ "state":"inprogress","level":0,"progress":[12,40],"stamp":5000,"complete":true,"complete_level":4 """)]
     [InlineData("German", "waiting", """ "state":"wait","level":3,"stamp":80000 """)]
     [InlineData("German", "ready", """ "state":"wait","level":3,"stamp":80000,"complete":true """)]
-    public void The_chest_shows_how_it_is(string language, string state, string chest)
+    public void The_page_shows_the_chest_s_state(string language, string state, string chest)
     {
         JsonLocalization.Instance.Language = language;
         Enter(chest);
@@ -52,7 +52,7 @@ public class ClanChestPageTests : ServerTest
     [Theory]
     [InlineData("English")]
     [InlineData("German")]
-    public void The_best_stand_in_order(string language)
+    public void Pictures_of_the_leaderboards(string language)
     {
         JsonLocalization.Instance.Language = language;
         Enter(""" "state":"inprogress","level":2,"progress":[63,90],"stamp":5000 """);
@@ -99,9 +99,9 @@ public class ClanChestPageTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>Nobody waits for them, and so they may overtake each other.</summary>
+    /// <summary>These requests run in the background, so their answers may arrive in another order.</summary>
     [Fact]
-    public void A_late_answer_brings_no_list_back_that_was_left()
+    public void A_late_answer_does_not_replace_the_open_list()
     {
         Enter(""" "state":"inprogress","level":2,"progress":[63,90],"stamp":5000 """);
         Tap(home.chestTops.Node.Find("TabClans")!);
@@ -110,7 +110,7 @@ public class ClanChestPageTests : ServerTest
         Assert.Equal((true, false), (home.chestTops.clansList.Node.Active, home.chestTops.membersPanel.Active));
     }
 
-    /// <summary>Once the server's own answer has come.</summary>
+    /// <summary>Waits for the server's own answer, then replaces it.</summary>
     private void Show(string name, object answer)
     {
         Received.Clear();

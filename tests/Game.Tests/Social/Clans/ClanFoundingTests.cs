@@ -83,7 +83,7 @@ public class ClanFoundingTests : ServerTest
     [InlineData("")]
     [InlineData("1,99,../x,#zz,")]
     [InlineData("1,2")]
-    public void Broken_arms_can_still_be_edited(string icon)
+    public void A_broken_coat_of_arms_can_still_be_edited(string icon)
     {
         var editor = Open<ClanIconPopup>(PopupType.CLAN_ICON, new ClanIconOpenData { iconData = icon });
         Choose(editor, "TabSign", 2);

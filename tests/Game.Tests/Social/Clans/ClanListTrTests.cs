@@ -9,7 +9,7 @@ public class ClanListTrTests : ScreenTest
     [InlineData("0", -1)]
     [InlineData("4", -1)]
     [InlineData("50+", -1)]
-    public void Only_the_best_places_have_a_frame_of_their_own(string place, int frame)
+    public void Only_the_best_ranks_have_a_coloured_frame(string place, int frame)
     {
         var row = Row(1);
         row.place = place;
@@ -18,7 +18,7 @@ public class ClanListTrTests : ScreenTest
     }
 
     [Fact]
-    public void A_tap_on_a_clan_tells_about_it()
+    public void A_tap_on_a_clan_opens_its_screen()
     {
         Files.WriteAll();
         var rows = Enumerable.Range(1, 5).Select(Row).ToList();

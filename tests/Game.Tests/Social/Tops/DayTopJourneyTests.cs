@@ -5,9 +5,9 @@ namespace Game.Tests;
 
 public sealed class DayTopJourneyTests : JourneyTest
 {
-    /// <summary>He fights for the lead of both leaderboards, and the day ends while he looks at one.</summary>
+    /// <summary>The player leads both leaderboards, and the day ends while one of them is open.</summary>
     [Fact]
-    public void The_best_of_the_day_stands_on_the_podium()
+    public void The_day_s_winner_gets_both_rewards()
     {
         var now = NoonClock.Noon;
         Begin(player =>

@@ -11,7 +11,7 @@ public class DayTopPlayTests : PlayTest
     [InlineData("English", TopSetOpenData.TypeTops.daily, 30)]
     [InlineData("German", TopSetOpenData.TypeTops.daily, 0)]
     [InlineData("German", TopSetOpenData.TypeTops.event_daily, 9000)]
-    public void The_day_has_its_best(string language, TopSetOpenData.TypeTops kind, int deeds)
+    public void Pictures_of_the_daily_leaderboards(string language, TopSetOpenData.TypeTops kind, int deeds)
     {
         JsonLocalization.Instance.Language = language;
         Play((player, store) => Do(player, store, deeds));
@@ -28,7 +28,7 @@ public class DayTopPlayTests : PlayTest
     [Theory]
     [InlineData("English")]
     [InlineData("German")]
-    public void Who_has_the_whole_set_is_told(string language)
+    public void The_player_is_told_of_a_complete_set(string language)
     {
         JsonLocalization.Instance.Language = language;
         var screen = Open<TopFullSetPopup>(PopupType.TOP_FULL_SET, new TopFullSetOpenData { setName = "vampire" });
@@ -41,7 +41,7 @@ public class DayTopPlayTests : PlayTest
 
     [Theory]
     [InlineData("English")]
-    public void The_best_of_all_time_stand_in_their_hall(string language)
+    public void Pictures_of_the_hall_of_fame(string language)
     {
         JsonLocalization.Instance.Language = language;
         Play((player, store) => Do(player, store, 30));
@@ -54,7 +54,7 @@ public class DayTopPlayTests : PlayTest
     [Theory]
     [InlineData("English", 9000)]
     [InlineData("German", 9000)]
-    public void The_winners_stand_on_the_podium(string language, int deeds)
+    public void Pictures_of_the_podium(string language, int deeds)
     {
         JsonLocalization.Instance.Language = language;
         Play((player, store) =>
@@ -70,7 +70,7 @@ public class DayTopPlayTests : PlayTest
     [Theory]
     [InlineData("English")]
     [InlineData("German")]
-    public void The_season_has_its_best(string language)
+    public void Pictures_of_the_season_s_leaderboard(string language)
     {
         JsonLocalization.Instance.Language = language;
         Play((player, store) => Do(player, store, 30));

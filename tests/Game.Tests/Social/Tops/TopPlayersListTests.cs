@@ -13,16 +13,16 @@ public class TopPlayersListTests : ScreenTest
         list = Layouts.Read("Social/list", """<Node width="700" height="600"><PlayersTop inset="0" /></Node>""")!.Create(Scene).Below<TopPlayersList>()!;
     }
 
-    /// <summary>What the row below the list shows: the place, the nick, the clan and the score; nothing when it is away.</summary>
+    /// <summary>The row pinned below the list: rank, nick, clan and score; "" if it is hidden.</summary>
     [Theory]
     [InlineData(345, 0, "100+ Zog The Nibblers 345")]
     [InlineData(345, 5, "100+ Zog The Nibblers 345")]
     [InlineData(345, 12, "12 Zog Late Shift 88")]
     [InlineData(-1, 12, "12 Zog Late Shift 88")]
     [InlineData(-1, 8, "")]
-    public void Who_stands_far_down_sees_himself_below_the_list(int score, int place, string shown)
+    public void A_low_ranked_player_s_row_is_pinned_below_the_list(int score, int place, string shown)
     {
-        // Another list was there before.
+        // The component has shown another list before.
         (list.myPlace, list.list) = (-1, Players(20));
         (list.myPlace, list.list) = (score, Players(place));
         Frames(2);
@@ -31,7 +31,7 @@ public class TopPlayersListTests : ScreenTest
     }
 
     [Fact]
-    public void Rows_show_who_is_who_however_often_they_are_used()
+    public void Reused_rows_show_the_right_player()
     {
         (list.myPlace, list.list) = (-1, Players(2));
         var scroll = list.rows.Node.Parent!.Get<Scroll>()!;
@@ -48,7 +48,7 @@ public class TopPlayersListTests : ScreenTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>The third has no clan; that of all others has a name in either field.</summary>
+    /// <summary>The third player has no clan. For the others one of the two fields contains its name.</summary>
     private static List<UserListData> Players(int own) => [.. Enumerable.Range(1, 100).Select(place => new UserListData
     {
         id = place == own ? 7 : 100 + place,

@@ -4,7 +4,7 @@ using LocalServer;
 
 namespace Game.Tests;
 
-/// <summary>The season's track on the game's own server: what a player takes, skips and finds at its end.</summary>
+/// <summary>The season track on the game's own server: rewards, skipped levels, the pass and the bank.</summary>
 public sealed class SeasonTrackTests : PlayTest
 {
     private static SettingsTournament2 Track => AppSettings.tournament2;
@@ -38,7 +38,7 @@ public sealed class SeasonTrackTests : PlayTest
     [InlineData("")]
     [InlineData("lost")]
     [InlineData("elsewhere")]
-    public void An_award_comes_once(string fate)
+    public void A_reward_is_given_once(string fate)
     {
         Begin(static player => player.Season.Level = 2);
         Visit();
@@ -52,7 +52,7 @@ public sealed class SeasonTrackTests : PlayTest
             Frames(40);
             Assert.Equal(before, AppData.coins);
         }
-        // This player's other game has it, and this one doesn't know.
+        // The player has taken the reward in another running game.
         if (fate == "elsewhere") Ask(() => Requests.doBackgroundRequest("other", "tournament2/collect_reward", new() { ["key"] = "1", ["pass"] = "0" }), "other");
 
         Ask(() => Press(take), "tournamentCollectAwardData", "tournamentData");
@@ -83,11 +83,13 @@ public sealed class SeasonTrackTests : PlayTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>The season ends while he looks at its track. Then he sees how it went, and gets all that it has left him.</summary>
+    /// <summary>
+    /// The season ends while its track is open. The player sees the results and gets all rewards that are left.
+    /// </summary>
     [Theory]
     [InlineData("English")]
     [InlineData("German")]
-    public void A_season_that_has_ended_leaves_everything_once(string language)
+    public void All_rewards_of_an_ended_season_are_given_once(string language)
     {
         Begin(static player => player.Season = new() { Number = 1, Level = Track.tour2_sr_max_level + 4, Medals = 3, Rating = 1250 },
             ("tournament2.json", "tour2_season_start", $"{NoonClock.Noon - 60}"), ("tournament2.json", "tour2_season_time", "3600"));
@@ -108,7 +110,7 @@ public sealed class SeasonTrackTests : PlayTest
         Ask(() => Press("ButtonActivate"), "tournamentSeasonPassData");
         LookAtAwards();
         Pictures.SaveAllShapes($"tournament/last awards {language}");
-        // The wider windows have moved it.
+        // Changing the window's shape has scrolled the track.
         var track = Screens.GetPopup<PrevSeasonAwardsPopup>()!.Node.Below<TournamentPageAwards>()!.track;
         track.Offset = track.End;
         Frames(2);
@@ -148,7 +150,7 @@ public sealed class SeasonTrackTests : PlayTest
                 Press("Back");
                 Press("ButtonExit");
             }, "tournamentCollectAllAwardsData");
-            // What the main screen says.
+            // The main screen shows this.
             Assert.Equal(season == 1, OwnTournament.HasResults);
             LookAtAwards();
         }
@@ -176,7 +178,7 @@ public sealed class SeasonTrackTests : PlayTest
         Press("TabAwards");
     }
 
-    /// <summary>Finds the newest screen's element, by the names on the way to it.</summary>
+    /// <summary>Finds a node in the topmost screen by the names on the way to it, joined by "/".</summary>
     private Node Find(string path)
     {
         var screen = new[] { PopupType.AWARD_CONFIRM, PopupType.CONFIRM, PopupType.TOURNAMENT_PASS_INFO, PopupType.TOURNAMENT_FINAL_PASS, PopupType.PREV_SEASON_AWARDS, PopupType.TOURNAMENT_SEASON_FINISH, PopupType.TOURNAMENT }
@@ -190,7 +192,7 @@ public sealed class SeasonTrackTests : PlayTest
         Frames(40);
     }
 
-    /// <summary>Sees what has come, and goes back.</summary>
+    /// <summary>Closes all screens that reveal rewards.</summary>
     private void LookAtAwards()
     {
         Frames(30);

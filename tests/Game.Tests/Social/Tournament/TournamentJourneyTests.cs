@@ -2,10 +2,10 @@ using LocalServer;
 
 namespace Game.Tests;
 
-/// <summary>A tour of five minutes, from joining to what it brings.</summary>
+/// <summary>A tour of five minutes, from joining to its rewards.</summary>
 public sealed class TournamentJourneyTests : JourneyTest
 {
-    /// <summary>His bombs are strong, so that he can't lose, and any place brings him into the next league.</summary>
+    /// <summary>Strong bombs make sure that the player wins, and any rank leads to the next league.</summary>
     [Fact]
     public void A_tour_is_joined_fought_and_leads_into_a_new_league()
     {
@@ -27,7 +27,7 @@ public sealed class TournamentJourneyTests : JourneyTest
         TapUntil(PopupType.TOURNAMENT, "ButtonNext", "Room");
         Await("medal", static () => OwnTournament.Summary is { wins: 1, place: > 0 });
 
-        // The tour ends while nobody plays.
+        // The game isn't running when the tour ends.
         Start();
         Await("end", static () => OwnTournament.IsTourOver);
         Tap("ButtonTour");

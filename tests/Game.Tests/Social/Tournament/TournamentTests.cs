@@ -22,7 +22,7 @@ public class TournamentTests : ServerTest
         AppData.profileData = new() { profile = { id = Me, level = 21, skin = "gorvin", league = 6, rating = 810 } };
     }
 
-    /// <summary>A season as the server tells it; the others of the tour have won 14, 13, 12 times and so on.</summary>
+    /// <summary>The server's answer with a season. The other members of the tour have 14, 13, 12 wins and so on.</summary>
     private static string Season(int place = 0, int left = 4000, int wins = 0) => Json.Write(new Tournament2Data
     {
         season = 3,
@@ -89,7 +89,7 @@ public class TournamentTests : ServerTest
         screen = Open<Tournament2Popup>(PopupType.TOURNAMENT);
         var page = screen.Node.Below<TournamentOpponentsPage>()!;
         Assert.Equal((false, "9", "Professor Bumblebee"), (page.pinnedRow.Node.Active, page.standing.placeText!.Text, page.standing.nextName.Text));
-        // Wherever he looks, he sees himself.
+        // The player's own row is visible in any part of the list.
         page.list.Offset = 0;
         Frames(2);
         Pictures.Save("tournament/own row below");
@@ -115,11 +115,11 @@ public class TournamentTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>The player's other game was faster: he is not left before a button that does nothing.</summary>
+    /// <summary>Another running game of the same player was faster. The button that is now useless has to go.</summary>
     [Theory]
     [InlineData(true, "//tournament2/take_award", "ButtonTake")]
     [InlineData(false, "//tournament2/join_tour", "ButtonNext")]
-    public void What_was_done_elsewhere_is_seen_after_a_refusal(bool isOver, string path, string button)
+    public void A_refusal_shows_what_another_running_game_has_done(bool isOver, string path, string button)
     {
         var (over, free) = (Season(place: 2, wins: 13, left: 0), Season());
         Server.Answer("//tournament2", isOver ? over : free).Answer("//tournament2", isOver ? free : over).Answer(path, """{"error":400}""");
@@ -131,7 +131,7 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
-    public void The_season_ends_once_and_by_its_newest_news()
+    public void The_season_s_end_is_loaded_once_at_the_latest_known_time()
     {
         Root.Add<TournamentTimer>();
         Server.Answer("//tournament2", """{"season":3,"season_exp":40,"league":1}""")
@@ -140,7 +140,7 @@ public class TournamentTests : ServerTest
         Answer("tournamentData", """{"season":3,"season_exp":100,"league":1}""");
         Frames(100, 1);
         Assert.Equal(1, Server.Count("//tournament2"));
-        // Whoever looks at it sees the results.
+        // The tournament's screen is open, so the results are shown.
         Frames(20, 1);
         Until(() => Screens.GetPopup(PopupType.TOURNAMENT_SEASON_FINISH) != null, 1 / 60.0);
         Assert.Equal((2, 1), (Server.Count("//tournament2"), AppData.profileData.season_prev_finished));
@@ -148,7 +148,7 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
-    public void Answers_change_the_season_wherever_the_player_is()
+    public void Answers_change_the_season_without_its_screen()
     {
         Answer("tournamentData", Season());
         Assert.False(IndicatorsManager.Instance!.getIndicatorState("tournament"));
@@ -156,7 +156,7 @@ public class TournamentTests : ServerTest
         Assert.Equal((70, 5, true), (AppData.ruby, OwnTournament.Summary.season_level, IndicatorsManager.Instance.getIndicatorState("tournament")));
         Answer("tournamentCollectAwardData", """{"rewards_common":"1,2,3,4,5","coins_add":100}""");
         Assert.Equal((100, "1,2,3,4,5", false), (AppData.coins, OwnTournament.Data.rewards_common, IndicatorsManager.Instance.getIndicatorState("tournament")));
-        // With an offer come some levels; bought by itself, the pass says where it has led.
+        // An offer's pass adds some levels. The answer to a direct purchase contains the new level.
         Answer("tournamentSeasonPassData", """{"season_pass":1,"isOffer":true}""");
         Assert.Equal((1, 8), (OwnTournament.Data.season_pass, OwnTournament.Summary.season_level));
         Answer("tournamentSeasonPassData", """{"prev_season_pass":1,"prev_season_level":12}""");
@@ -166,7 +166,7 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
-    public void An_offer_leaves_what_the_profile_knows_of_a_season_that_was_never_looked_at()
+    public void An_offer_keeps_the_profile_s_values_if_the_season_was_never_loaded()
     {
         (AppData.tournament, OwnTournament.Summary.season_level, AppData.profileData.season_prev_finished) = (new(), 4, 1);
         Answer("tournamentChangeData", """{"new_medals":3}""");

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Half as many coins again as the last fight has brought.</summary>
+/// <summary>A video that brings more coins for the last fight.</summary>
 public class ShopAdsBattleBonusLi : ShopVideoLi
 {
     public Label valueText = null!;

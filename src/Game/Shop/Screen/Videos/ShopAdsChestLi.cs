@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A chest that opens once enough videos were watched.</summary>
+/// <summary>A chest that opens after a number of videos.</summary>
 public class ShopAdsChestLi : ShopVideoLi
 {
     public Node progressBar = null!;
@@ -27,7 +27,7 @@ public class ShopAdsChestLi : ShopVideoLi
 
     public void showAds(Node sender) => AdsManager.ShowAds(openChest, sender, "Shop ads chest");
 
-    /// <summary>The same request counts a video, as long as some are missing.</summary>
+    /// <summary>Opens the chest. As long as videos are missing, the same request counts one.</summary>
     public void openChest() => Ask("chestData", "shop2/chest_buy", new() { ["chest"] = "advert" });
 
     public void showChestInfoPopup() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = "advert" });

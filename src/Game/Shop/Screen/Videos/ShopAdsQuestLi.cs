@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The quest of the day that wants a video.</summary>
+/// <summary>The quest of the day for watching a video.</summary>
 public class ShopAdsQuestLi : ShopVideoLi
 {
     public Label coinsText = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A free reroll in the workshop for a video, a few times a day.</summary>
+/// <summary>A video that brings a free reroll in the workshop, a few times a day.</summary>
 public class ShopAdsRerollLi : ShopVideoLi
 {
     public LocalizedText countText = null!;
@@ -12,7 +12,7 @@ public class ShopAdsRerollLi : ShopVideoLi
     protected override void OnCreate() =>
         this.ListenToAnswer("getFreeReroll", answer =>
         {
-            // Those of an offer are counted elsewhere.
+            // Only rerolls for videos are counted here. Those that come with something else have no count.
             if (answer.Read<RerollAdsData>() is not { reroll_cnt: > 0 and var count }) return;
             (State.reroll_count, State.reroll_ads) = (count, State.reroll_ads + 1);
             SoundManager.Instance?.Play("Item_get");

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Friends send energy, which is better than any video.</summary>
+/// <summary>Leads to the friends, who can send energy.</summary>
 public class ShopFriendsLi : Component
 {
     public void onInviteClick()

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A card of the page where things are had for watching a video.</summary>
+/// <summary>Base of the cards on the page of videos.</summary>
 public abstract class ShopVideoLi : Component
 {
-    /// <summary>Shows how things stand. The shop calls it whenever that has changed.</summary>
+    /// <summary>Shows <see cref="State"/>. The shop calls it after each change.</summary>
     public abstract void updateData();
 
     protected ShopPopup Shop => Node.Above<ShopPopup>()!;

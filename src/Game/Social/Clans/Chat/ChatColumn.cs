@@ -1,15 +1,15 @@
 namespace Game;
 
 /// <summary>
-/// Messages one below the other, the newest at the bottom. What comes above or below never moves what the player is reading;
-/// who reads the newest goes on to the next one by himself.
+/// A column of messages with the newest at the bottom. Messages added above or below don't move the ones that the player is
+/// reading. At the end of the column it scrolls on to new messages by itself.
 /// </summary>
 public class ChatColumn : Component
 {
-    /// <summary>Who is no farther from the end reads the newest.</summary>
+    /// <summary>Distance from the end, in units, up to which the player counts as reading the newest message.</summary>
     private const float Near = 200;
 
-    /// <summary>So much is there above what is seen, before anybody gets to it.</summary>
+    /// <summary>Older messages are requested as soon as less than this height, in units, lies above the visible ones.</summary>
     private const float Ahead = 800;
 
     private float end, place;
@@ -18,13 +18,13 @@ public class ChatColumn : Component
 
     public Scroll list = null!;
 
-    /// <summary>The messages are its children.</summary>
+    /// <summary>Parent of the messages.</summary>
     public Node rows = null!;
 
-    /// <summary>Asked once a frame while the player is close to the oldest message there is.</summary>
+    /// <summary>Called once a frame while the player is close to the oldest message that is shown.</summary>
     public Action? wantsOlder;
 
-    /// <summary>Changes what stands above, and leaves what is seen where it is.</summary>
+    /// <summary>Runs a change of the messages above the visible ones, without moving those.</summary>
     public void KeepPlace(Action change)
     {
         var below = list.End - list.Offset;
@@ -35,7 +35,9 @@ public class ChatColumn : Component
 
     public void ShowEnd() => list.Offset = end = place = list.End;
 
-    /// <summary>Whoever comes back finds the newest, if there is any.</summary>
+    /// <summary>
+    /// Back in the chat, the player sees the newest message, unless there is none since and an older one was being read.
+    /// </summary>
     protected override void OnEnable()
     {
         if (end - list.Offset < Near || list.End > end) ShowEnd();
@@ -50,14 +52,14 @@ public class ChatColumn : Component
             gliding |= end - list.Offset < Near;
             (end, place) = (list.End, list.Offset);
         }
-        // The player's own hand goes first.
+        // The player's own scrolling has priority.
         gliding = gliding && !Pointer.Held && list.Offset == place && place != end;
         if (!gliding) return;
         var rest = end - place;
         list.Offset = place = rest < 1 ? end : end - rest * MathF.Pow(0.8f, Time.RealDelta * 60);
     }
 
-    /// <summary>In a window of another shape all lines break elsewhere.</summary>
+    /// <summary>In a window of another shape the lines break elsewhere, which changes all heights.</summary>
     private bool HasNewSize()
     {
         var before = view;

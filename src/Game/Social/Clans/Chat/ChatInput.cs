@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Where the player writes to his clan. What doesn't get there comes back to him.</summary>
+/// <summary>The input field of the clan's chat. A message that can't be sent returns to the field.</summary>
 public class ChatInput : Component
 {
     private string? onItsWay;
 
     public InputField field = null!;
 
-    /// <summary>The clan has the message.</summary>
+    /// <summary>Called with the id and text of a message that was sent.</summary>
     public Action<int, string>? onSent;
 
     public void showKeyboard() => field.TakeFocus();
@@ -21,7 +21,10 @@ public class ChatInput : Component
         NetworkController.Instance?.doRequest("sendMessage", "clans/send_msg", new() { ["text"] = text });
     }
 
-    /// <summary>The answer was lost, but the message wasn't: he need not send it again.</summary>
+    /// <summary>
+    /// Clears the field if it contains this text. The message has arrived although its answer was lost, so that the text had
+    /// returned to the field.
+    /// </summary>
     public void NoteArrived(string text)
     {
         if (field.Text == text) field.Text = "";
@@ -33,7 +36,7 @@ public class ChatInput : Component
         field.Submitted.Add(_ =>
         {
             onDoneEdit();
-            // Who has said something often says more.
+            // The field keeps the focus for the next message.
             showKeyboard();
         });
         this.ListenToAnswer("sendMessage", answer =>
@@ -50,7 +53,7 @@ public class ChatInput : Component
         });
     }
 
-    /// <summary>The field grows with what is written, upwards.</summary>
+    /// <summary>The field grows upwards with its text.</summary>
     protected override void OnUpdate()
     {
         var height = MathF.Max(Node.Height, field.Label.Measure(field.Label.Node.Width).Y + 24);

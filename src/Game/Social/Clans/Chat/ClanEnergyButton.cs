@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>Asks the clan for energy, once in some hours.</summary>
+/// <summary>Asks the clan for energy, which is possible once in some hours.</summary>
 public class ClanEnergyButton : Component
 {
     public Node button = null!;
     public TimerItem timer = null!;
 
-    /// <summary>The request stands in the chat, with how much it asks for.</summary>
+    /// <summary>Called with the id of the request in the chat and the energy that it asks for.</summary>
     public Action<int, int>? onClaimed;
 
-    /// <summary>Seconds until the player may ask again.</summary>
+    /// <summary>Seconds until the player may ask again; 0 or less if it is possible now.</summary>
     public int energy_stamp
     {
         set

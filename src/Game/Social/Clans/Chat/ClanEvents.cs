@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>What stands in a message of the chat after the name that it begins with.</summary>
+/// <summary>Texts of the chat's messages. The layout shows the name of the first player before the text.</summary>
 internal static class ClanEvents
 {
-    /// <param name="other">The nick of the other one whom it is about, if it is about two.</param>
+    /// <param name="other">Nick of the second player that the message is about, "" for none.</param>
     public static string TextOf(ClanMessageData message, string other) => message.type switch
     {
         "msg" => message.text,
         "req" => JsonLocalization.Localize("Popup.Clan.Msg_join_request"),
         "energy" => JsonLocalization.Localize("Popup.Clan.Msg_energy_request"),
-        // Who makes another member chief steps back himself.
+        // A leader who makes another member leader loses the rank.
         "priv_d" when message.prf_id == message.prf_id_to => JsonLocalization.Localize("Popup.Clans.Msg_priv_own", RankOf(message)),
         "priv_u" => JsonLocalization.Localize("Popup.Clans.Msg_priv_up", other, RankOf(message)),
         "priv_d" => JsonLocalization.Localize("Popup.Clans.Msg_priv_down", other, RankOf(message)),

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>A message of the clan's chat. Its layout decides which of the parts it has.</summary>
+/// <summary>A message in the clan's chat. Each layout contains only some of the parts.</summary>
 public class ClansChatMessage : Component
 {
     private int[] _progress = [0, 0];
 
     public PlayerFace? face;
 
-    /// <summary>Behind the face: many heroes look alike.</summary>
+    /// <summary>Colours the ground behind the face by the player's id, as many heroes look alike.</summary>
     public Box? faceGround;
 
     public Label? titleText;
@@ -20,7 +20,7 @@ public class ClansChatMessage : Component
 
     public ClanMessageData data { get; private set; } = new();
 
-    /// <summary>What has come of an energy request, and what was asked for.</summary>
+    /// <summary>Of an energy request: the energy received and the energy asked for.</summary>
     public int[] progress
     {
         get => _progress;
@@ -31,10 +31,10 @@ public class ClansChatMessage : Component
         }
     }
 
-    /// <summary>Whether the player can accept or reject what it asks for.</summary>
+    /// <summary>True if the player can accept or reject the request, or give energy.</summary>
     public bool buttonsEnabled { set => buttons?.Active = value; }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Age of the message in seconds.</summary>
     public int uptime => data.uptime + (int)Math.Round(Time.Real - data.received);
 
     public Action? titleClickAction { get; set; }

@@ -1,14 +1,16 @@
 namespace Game;
 
-/// <summary>How each message looks, and which of them are seen.</summary>
+/// <summary>Creates the chat's bubbles and chooses their layout.</summary>
 public partial class ClansPageChat
 {
-    /// <summary>So many are made in a frame, which then still comes in time.</summary>
+    /// <summary>Number of bubbles created in a frame, so that it isn't late.</summary>
     private const int Batch = 6;
 
     private readonly Dictionary<int, ClansChatMessage> bubbles = [];
 
-    /// <summary>How many of <see cref="messages"/>, from the newest, have got a bubble if they have one at all.</summary>
+    /// <summary>
+    /// Number of <see cref="messages"/>, counted from the newest, that were processed. Some kinds of messages have no bubble.
+    /// </summary>
     private int shown;
 
     public Template eventBubble = null!;
@@ -28,7 +30,7 @@ public partial class ClansPageChat
         emptyHint.Active = messages.Count == 0;
     }
 
-    /// <summary>The player comes close to the first bubble.</summary>
+    /// <summary>Adds older messages when the player comes close to the first bubble.</summary>
     private void ShowOlder()
     {
         if (shown < messages.Count) column.KeepPlace(() =>
@@ -43,7 +45,7 @@ public partial class ClansPageChat
         shown++;
         emptyHint.Active = false;
         if (MakeBubble(messages[place]) is not { } bubble) return;
-        // It came late: newer ones are there already.
+        // The message has arrived late, after newer ones: its bubble goes above theirs.
         for (var newer = place - 1; newer >= 0; newer--)
             if (bubbles.TryGetValue(messages[newer].id, out var next))
             {
@@ -81,7 +83,7 @@ public partial class ClansPageChat
     private void Draw(ClansChatMessage bubble, ClanMessageData message)
     {
         var (first, second) = ((Id: message.prf_id, Nick: NickOf(message.prf_nick, message.prf_id)), (Id: message.prf_id_to, Nick: NickOf(message.prf_nick_to, message.prf_id_to)));
-        // Who was taken in or turned away matters more than who did it.
+        // The player who was accepted or rejected matters more than the member who decided it.
         if (message.type is "req_a" or "req_r") (first, second) = (second, first);
         bubble.Show(message, first.Nick, getPlayerPrivName(first.Id), ClanEvents.TextOf(message, second.Nick));
         bubble.face?.skin = users.Find(user => user.id == first.Id)?.skin ?? "";
@@ -93,14 +95,14 @@ public partial class ClansPageChat
 
     private string NickOf(string nick, int id) => nick.Length > 0 || id <= 0 ? nick : users.Find(user => user.id == id)?.nick ?? "";
 
-    /// <summary>The member's rank. Who has left has the lowest.</summary>
+    /// <summary>The member's clan rank. For a player who has left the clan it is the lowest.</summary>
     private string getPlayerPrivName(int id) =>
         Misc.UppercaseFirst(JsonLocalization.Localize($"Clan.Status_{users.Find(user => user.id == id)?.priv_lvl ?? 0}"));
 
     private void Remove(int id)
     {
         if (id <= 0) return;
-        // It is gone for good, also if nobody has seen it yet.
+        // The flag hides the message also if its bubble is created later.
         messages.Find(message => message.id == id)?.flag = 1;
         if (bubbles.Remove(id, out var bubble)) bubble.Node.Destroy();
     }

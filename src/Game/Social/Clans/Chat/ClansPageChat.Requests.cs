@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Messages that ask for something: to be let in, or for energy.</summary>
+/// <summary>Messages that ask for something: to join the clan, or for energy.</summary>
 public partial class ClansPageChat
 {
     private static SettingsClans Settings => AppSettings.clans;
 
-    /// <summary>"3,10": what has come, and what was asked for.</summary>
+    /// <summary>Reads "3,10": the energy received and the energy asked for.</summary>
     private static int[] ProgressOf(ClanMessageData request)
     {
         var parts = request.text.Split(',');
@@ -45,7 +45,7 @@ public partial class ClansPageChat
         HintsController.Instance?.show(JsonLocalization.Localize("Popup.Clan.Hint_energy_sent", Settings.clan_snd_enrg_coins));
     }
 
-    /// <summary>Others answer, too. The requests that are seen are asked for again.</summary>
+    /// <summary>Loads the visible requests again, as other members may have answered them.</summary>
     private void RefreshRequests()
     {
         var ids = string.Join(',', bubbles.Values.Where(static bubble => bubble.data.type is "energy" or "req").Select(static bubble => bubble.data.id));
@@ -54,7 +54,7 @@ public partial class ClansPageChat
         networkController?.doBackgroundRequest("refreshMessagesById", "clans/msg_by_id", form, sendData: form);
     }
 
-    /// <summary>What the server no longer has is done with.</summary>
+    /// <summary>Updates the requested messages. Those that the server has deleted are removed.</summary>
     private void Refresh(string asked, List<ClanMessageData> found)
     {
         foreach (var id in asked.Split(',').Select(int.Parse))
@@ -62,7 +62,7 @@ public partial class ClansPageChat
             else Remove(id);
     }
 
-    /// <summary>What is asked for no longer goes away.</summary>
+    /// <summary>Changes a message and updates its bubble. An energy request that is now fulfilled is removed.</summary>
     private void Change(int id, Action<ClanMessageData> change)
     {
         if (messages.Find(message => message.id == id) is not { } message) return;

@@ -3,23 +3,23 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// The clan's chat. All its messages are in <see cref="messages"/>, whatever has happened to them since; the bubbles follow.
+/// The clan's chat. <see cref="messages"/> holds all that were loaded, in their present state; the bubbles show a part of them.
 /// </summary>
 public partial class ClansPageChat : Component
 {
     private List<ClanMessageData> _messages = [];
 
-    /// <summary>There may be older messages than those that are here.</summary>
+    /// <summary>True if the server may have older messages than <see cref="messages"/>.</summary>
     private bool allowFetchMessages;
 
     public ChatColumn column = null!;
     public ChatInput input = null!;
     public ClanEnergyButton energy = null!;
 
-    /// <summary>Seen as long as nobody has said anything.</summary>
+    /// <summary>Shown while there are no messages.</summary>
     public Node emptyHint = null!;
 
-    /// <summary>The energy requests that the player has answered.</summary>
+    /// <summary>Ids of the energy requests that the player has answered.</summary>
     public List<int> energy_cms_ids { get; set; } = [];
 
     public int energy_stamp { set => energy.energy_stamp = value; }
@@ -39,7 +39,7 @@ public partial class ClansPageChat : Component
         }
     }
 
-    /// <summary>The newest message that the player has been told of.</summary>
+    /// <summary>Id of the newest message that the player was notified of.</summary>
     public static int getLastCmsId() => LocalStorageController.settings.GetInt("ClanLastCmsId");
 
     public static void setLastCmsId(int id)
@@ -65,12 +65,12 @@ public partial class ClansPageChat : Component
         this.ListenToAnswer("refreshMessagesById", answer => Refresh(answer.Echo("ids"), answer.Read<ClanMessagesList>().messages ?? []));
         this.ListenToAnswer("chatJoinRequestAction", answer => Remove(answer.Read<ChatJoinRequestData>().cms_id));
         this.ListenToAnswer("chatSendEnergy", answer => NoteEnergy(answer.Read<SendEnergyData>()));
-        // With another rank he may do more, or less.
+        // The player's clan rank decides whether requests can be answered.
         this.Listen<ClanProfileData>(_ =>
         {
             foreach (var request in bubbles.Values.Where(static bubble => bubble.data.type == "req")) DrawJoinRequest(request);
         });
-        // Somebody else was quicker.
+        // Another member may have answered first.
         this.ListenToRefusal("chatSendEnergy", _ => RefreshRequests());
         this.ListenToRefusal("chatJoinRequestAction", _ => RefreshRequests());
     }
@@ -88,7 +88,7 @@ public partial class ClansPageChat : Component
     {
         if (news.keyword == "Clan_message" && Json.Read<ClanMessageData>(news.dataStr) is { id: > 0 } message)
         {
-            // One that is told at once is always meant to be seen.
+            // The flag only hides messages in lists. One that is pushed is always shown.
             message.flag = 0;
             Add(message);
             NoteSeen(message.id);
@@ -107,10 +107,10 @@ public partial class ClansPageChat : Component
         RefreshRequests();
     }
 
-    /// <summary>What the player has said himself is shown once the server has it.</summary>
+    /// <summary>Adds the player's own message after the server has accepted it.</summary>
     private void AddOwn(int id, string type, string text)
     {
-        // If others have spoken meanwhile and he wasn't told, the clan tells now.
+        // Loads messages that others have written before this one, in case their pushes were lost.
         ClanNews.Instance?.clanChatRefresh();
         Add(new() { id = id, prf_id = AppData.myId, prf_nick = AppData.profileData.profile.nick, type = type, text = text });
         NoteSeen(id);
@@ -141,7 +141,7 @@ public partial class ClansPageChat : Component
         messages.AddRange(page.Where(old => !messages.Exists(known => known.id == old.id)).ToList());
     }
 
-    /// <summary>A page that is full to the brim is all that the server keeps.</summary>
+    /// <summary>The server keeps so many messages and no more, so a page of this size is the last one.</summary>
     private static bool MayBeMore(List<ClanMessageData> page) => page.Count > 0 && page.Count < AppSettings.clans.clan_chat_max_msgs;
 
     private static void NoteReceipt(List<ClanMessageData> received) => received.ForEach(static message => message.received = Time.Real);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A level of the clan's chest, with what it may hold.</summary>
+/// <summary>A level of the clan's chest, with the chances of its rarities.</summary>
 public class ClanChestItem : Component
 {
     private int _chestLevel;
@@ -10,17 +10,17 @@ public class ClanChestItem : Component
     public LocalizedText itemsText = null!;
     public Node rarityContainer = null!;
 
-    /// <summary>A rarity with its "Value".</summary>
+    /// <summary>A rarity; its child "Value" shows the chance.</summary>
     public Template rarityItem = null!;
 
     public Node arrowSign = null!;
 
-    /// <summary>What the clan would get now.</summary>
+    /// <summary>Marks the level that the clan has reached.</summary>
     public Node currentSign = null!;
 
     public Node closedSign = null!;
 
-    /// <summary>The first one, as long as it isn't reached.</summary>
+    /// <summary>Shown on the first level while it isn't reached.</summary>
     public Node lockedSign = null!;
 
     public string chestKey = "";

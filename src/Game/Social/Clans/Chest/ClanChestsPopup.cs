@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>All levels of the clan's chest side by side.</summary>
+/// <summary>Shows all levels of the clan's chest side by side.</summary>
 public class ClanChestsPopup : Popup
 {
     public Scroll list = null!;

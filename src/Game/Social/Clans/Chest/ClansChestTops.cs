@@ -1,33 +1,33 @@
 namespace Game;
 
-/// <summary>Who has won most for the chest: the members of the player's clan, or the clans.</summary>
+/// <summary>The leaderboards of the clan's chest: the members of the player's clan, or all clans, by their wins.</summary>
 public class ClansChestTops : ClanTopsPage
 {
     private int topEventType;
 
-    /// <summary>What the list of members is about; that of the clans has tabs there.</summary>
+    /// <summary>Explains the list of members. The list of clans shows its tabs in the same position.</summary>
     public Node clanDescription = null!;
 
     public DropDown periodChoice = null!;
     public Node membersPanel = null!;
     public LongGrid membersList = null!;
 
-    /// <summary>The player himself, when one would have to look for him.</summary>
+    /// <summary>The player's own row, pinned below the list if it isn't among the first rows.</summary>
     public ClansPlayerTr ownRow = null!;
 
-    /// <summary>The members that are seen at first.</summary>
+    /// <summary>Number of rows visible before scrolling.</summary>
     public int maxRowsInScreen = 5;
 
     public TopClansList clansList = null!;
 
-    /// <summary>The members of the player's clan.</summary>
+    /// <summary>The members of the player's clan, for their clan ranks.</summary>
     public List<ClanUserData> users { get; set; } = [];
 
-    /// <summary>What the server calls the list that was chosen.</summary>
+    /// <summary>The server's name for the chosen list.</summary>
     private string ListType =>
         (topType == "MyClan" ? "my_clan" : topSubType == "World" ? "clan_all" : "clan_region") + (topEventType == 1 ? "_prev" : "");
 
-    /// <param name="period">0 for this chest, 1 for the one before.</param>
+    /// <param name="period">0 for the present chest, 1 for the last one.</param>
     public void onTopTypeChanged(int period)
     {
         topEventType = period;
@@ -40,7 +40,7 @@ public class ClansChestTops : ClanTopsPage
         base.OnCreate();
         this.ListenToAnswer("chestTopListData", answer =>
         {
-            // The one of a tab that was left may come late.
+            // The answer may be late, when another tab has been opened.
             if (Working && answer.Echo("type") == ListType) Show(answer.Read<ClanChestTopData>());
         });
     }

@@ -1,19 +1,19 @@
 namespace Game;
 
-/// <summary>The chest that the clan fills together: how full it is, what comes next, and the way to open it.</summary>
+/// <summary>The chest that the members of a clan fill together: its progress, its levels, and the button to open it.</summary>
 public class ClansPageChest : Component
 {
-    /// <summary>How chests are seen that the clan hasn't got yet.</summary>
+    /// <summary>Opacity of chests that the clan hasn't reached.</summary>
     private const float Faint = 0.45f;
 
     private string shownChest = "";
 
-    /// <summary>Until the next chest begins to fill.</summary>
+    /// <summary>Shown until the next chest starts to fill.</summary>
     public Node waitSign = null!;
 
     public TimerItem waitTimer = null!;
 
-    /// <summary>How far the chest is.</summary>
+    /// <summary>Shown while the chest fills.</summary>
     public Node progressSign = null!;
 
     public TimerItem fillTimer = null!;
@@ -21,29 +21,29 @@ public class ClansPageChest : Component
     public Label progressText = null!;
     public LocalizedText unlockText = null!;
 
-    /// <summary>No level has been reached.</summary>
+    /// <summary>Shown while the clan hasn't reached the first level.</summary>
     public Node lockedSign = null!;
 
     public Node readySign = null!;
 
-    /// <summary>Where the chest stands that waits for the player, or else the one that fills.</summary>
+    /// <summary>Shows the chest that the player can open, or else the one that fills.</summary>
     public Node chestPlace = null!;
 
-    /// <summary>How rare the things in the ready chest may be.</summary>
+    /// <summary>The chances of the rarities in the chest that can be opened.</summary>
     public Node chances = null!;
 
     public Template chanceItem = null!;
 
     public Node levelsButton = null!;
 
-    /// <summary>Every level of the chest that fills: its "Picture", and "Reached".</summary>
+    /// <summary>All levels of the present chest. Their template has a "Picture" and a "Reached" mark.</summary>
     public Node levelsContainer = null!;
 
     public Template levelItem = null!;
 
     private static ClanChestData chest => AppData.profileData.clan.chest;
 
-    /// <summary>The level of the chest that is seen.</summary>
+    /// <summary>Level of the chest that is shown large, from 1.</summary>
     private static int ShownLevel => chest.complete ? chest.ReadyLevel : Math.Max(1, chest.level);
 
     public void reloadData() => NetworkController.Instance?.doBackgroundRequest("clanChestData", "clans/chest");
@@ -52,7 +52,7 @@ public class ClansPageChest : Component
 
     public void showClanChestsPopup() => PopupManager.Instance.Open(PopupType.CLAN_CHESTS, new ClanChestOpenData { chestData = chest });
 
-    /// <param name="showNext">The level after this one.</param>
+    /// <param name="showNext">True for the level after the one reached, false for the one shown.</param>
     public void showChestInfoPopup(bool showNext) => PopupManager.Instance.Open(PopupType.CHEST_INFO,
         new ChestInfoOpenData { chestType = chest.key + (showNext ? Math.Min(chest.level + 1, chest.levels.Length) : ShownLevel) });
 
@@ -77,9 +77,9 @@ public class ClansPageChest : Component
         progressSign.Active = fills;
         readySign.Active = chest.complete;
         lockedSign.Active = fills && chest.level == 0 && !chest.complete;
-        // While there is a chest to open, one looks at that.
+        // While a chest can be opened, the levels of the next one are hidden.
         levelsButton.Active = unlockText.Node.Active = !chest.complete;
-        // What was reached last time is over once it is opened.
+        // While the next chest hasn't started, the server still sends the level of the last one.
         ShowLevels(waits ? 0 : chest.level);
         ShowChest(waitSign.Active ? 0 : chest.level);
 

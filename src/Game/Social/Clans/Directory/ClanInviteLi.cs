@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An invitation, to accept or to decline.</summary>
+/// <summary>An invitation to a clan, which the player can accept or reject.</summary>
 public class ClanInviteLi : Component
 {
     private ClanInvitationData _data = new();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The clans that want to have the player.</summary>
+/// <summary>The clans that have invited the player. Hidden if there are none.</summary>
 public class ClanInvitesList : Component
 {
     public Node itemsContainer = null!;

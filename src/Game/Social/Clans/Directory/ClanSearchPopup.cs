@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>All clans there are, by name, country and whom they take.</summary>
+/// <summary>Searches all clans by name, country, type and level.</summary>
 public class ClanSearchPopup : Popup
 {
     public ClansList clansList = null!;

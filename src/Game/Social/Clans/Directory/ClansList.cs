@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Clans in a list, with what the player looks for above it.</summary>
+/// <summary>A list of clans with filters above it.</summary>
 public class ClansList : Component
 {
     private const string AnyCountry = "ALL";
@@ -8,7 +8,7 @@ public class ClansList : Component
     private string country = AnyCountry;
     private bool asksForCountry;
 
-    /// <summary>Looks among all clans, not only for one to join.</summary>
+    /// <summary>True to search all clans; false to find one that the player can join.</summary>
     public bool useClanSearch;
 
     public LongGrid list = null!;
@@ -16,10 +16,10 @@ public class ClansList : Component
     public InputField nameInput = null!;
     public Image flagImage = null!;
 
-    /// <summary>Only clans that take the player now.</summary>
+    /// <summary>Shows only clans that the player can join now.</summary>
     public Toggle? allowedSwitch;
 
-    /// <summary>Clans that are open to all, those that want to be asked, and private ones.</summary>
+    /// <summary>Filters by type: public, by request and private, in this order.</summary>
     public Toggle[] typeSwitches = [];
 
     public DropDown? levelChoice;
@@ -37,7 +37,7 @@ public class ClansList : Component
         });
     }
 
-    /// <summary>Asks for the clans that the player looks for now.</summary>
+    /// <summary>Requests the clans that match the filters.</summary>
     public void updateData()
     {
         Dictionary<string, string> form = new() { ["search"] = nameInput.Text, ["region"] = country };
@@ -76,7 +76,7 @@ public class ClansList : Component
         Misc.setFlag(flagImage, country);
         this.ListenToAnswer("clansList", answer => Show(answer.Read<ClansListData>().clans_list));
         this.Listen<SimpleEventParam>("onFlagSelect", choice => LookIn(choice.name));
-        // Others let the player choose a flag too.
+        // Other screens use the same flag selection and event, so it only counts if it was opened from here.
         this.Listen<PopupEventParam>("onPopupOpen", news => asksForCountry &= news is not { state: PopupStates.Close, popup.Name: nameof(FlagSelectPopup) });
     }
 

@@ -1,11 +1,13 @@
 namespace Game;
 
-/// <summary>A clan that the player looks at, and may join. Once he has, <see cref="ClanNews"/> leads him there.</summary>
+/// <summary>
+/// Shows another clan, with a button to join it. After joining, <see cref="ClanNews"/> opens the clan's own screen.
+/// </summary>
 public class EnemyClanInfoPopup : Popup
 {
     private ClanData? clan;
 
-    /// <summary>The clan has to say whether it takes the player.</summary>
+    /// <summary>True if the player has asked to join and the clan hasn't answered yet.</summary>
     private bool isAsked;
 
     public ClanAbout card = null!;
@@ -13,7 +15,7 @@ public class EnemyClanInfoPopup : Popup
     public Node buttonJoin = null!;
     public Node buttonRequest = null!;
 
-    /// <summary>Why there is no button.</summary>
+    /// <summary>Says why the player can't join.</summary>
     public LocalizedText closedText = null!;
 
     private bool isInvited => AppData.clanInvitations.Exists(invitation => invitation.id == clan?.id);
@@ -27,7 +29,7 @@ public class EnemyClanInfoPopup : Popup
         });
         this.ListenToAnswer("clanInfoData", answer => Show(answer.Read<MyClanData>()));
         this.ListenToAnswer("clanJoin", answer => OnJoined(answer.Read<ClanJoinData>()));
-        // Only the list of clans brings invitations, and not everybody comes from there.
+        // Invitations only come with the list of clans, which wasn't loaded if the player comes from another screen.
         if (AppData.profileData.clan.id == 0 && PopupManager.Instance.GetPopup(PopupType.CLANLIST) == null) networkController?.doRequest("clansData", "clans");
         else OnUpdateData();
     }

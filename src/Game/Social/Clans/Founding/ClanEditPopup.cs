@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Founds a clan, which costs coins, or changes what the player's clan tells of itself; its name stays.</summary>
+/// <summary>Founds a clan for coins, or edits the player's clan. The name can't be changed later.</summary>
 public class ClanEditPopup : Popup
 {
     private const int LongestDescription = 300;
 
-    /// <summary>Nobody else sees a change before the server has taken it.</summary>
+    /// <summary>A copy, so that changes are only seen elsewhere once the server has accepted them.</summary>
     private ClanData clanData = new();
 
     public LocalizedText title = null!;
@@ -35,7 +35,7 @@ public class ClanEditPopup : Popup
         this.ListenToAnswer("clanCreate", _ => OnFounded());
         this.ListenToAnswer("clanEdit", _ =>
         {
-            // Meanwhile others may have joined or left.
+            // Members may have joined or left in the meantime, so only the edited fields are taken.
             var clan = given?.Copy() ?? new();
             (clan.descr, clan.type, clan.min_level, clan.icon, clan.region) =
                 (clanData.descr, clanData.type, clanData.min_level, clanData.icon, clanData.region);
@@ -45,7 +45,10 @@ public class ClanEditPopup : Popup
         CompleteLoad();
     }
 
-    /// <summary>Who never touches the list takes players of any level.</summary>
+    /// <summary>
+    /// Sets the level from which players may join. Not called if the player leaves the list as it is; then it is 0 for a new
+    /// clan.
+    /// </summary>
     public void onPlayerLevelChanged() => clanData.min_level = int.Parse(levelDropDown.Chosen);
 
     /// <param name="clanType">"public", "request" or "private".</param>
@@ -89,7 +92,9 @@ public class ClanEditPopup : Popup
         return form;
     }
 
-    /// <summary>The player is in his clan already, see <see cref="ClanAnswers"/>, and goes home.</summary>
+    /// <summary>
+    /// <see cref="ClanAnswers"/> has already made the player a member. This opens the clan's screen in place of the others.
+    /// </summary>
     private void OnFounded()
     {
         PopupManager.Instance.ClosePopup(PopupType.CLANLIST);

@@ -1,17 +1,16 @@
 namespace Game;
 
 /// <summary>
-/// A clan's coat of arms is put together here from a sign, a pattern and a pair of colours. Whoever has opened it hears the
-/// result as "onClanIconChange".
+/// Combines a clan's coat of arms from a sign, a pattern and a pair of colours, and sends it as "onClanIconChange".
 /// </summary>
 public class ClanIconPopup : Popup
 {
     public Node itemsContainer = null!;
 
-    /// <summary>The whole arms with one part exchanged, so that each choice looks as it will.</summary>
+    /// <summary>A choice. It shows the present coat of arms with this part replaced.</summary>
     public Template itemPrefab = null!;
 
-    /// <summary>What is chosen so far, large, and on the tabs.</summary>
+    /// <summary>The present coat of arms: the first is the large preview, the others are on the tabs.</summary>
     public ClanIcon[] icons = [];
 
     public SelectableButton buttonSign = null!;
@@ -52,7 +51,7 @@ public class ClanIconPopup : Popup
             item.Node.Name = $"Item_{id}";
             var arms = item.Node.Below<ClanIcon>()!;
             arms.iconData = icon;
-            // It would hide what the choice is about.
+            // The sign would cover the pattern or colour to choose.
             arms.iconSign?.Node.Active = groupName == "sign";
             item.selected = icon == iconData;
             item.action = () => Choose(item, id);
@@ -84,7 +83,7 @@ public class ClanIconPopup : Popup
         return Enumerable.Range(1, AppSettings.clans.clan_icon_parts[part]).Where(id => ClanIcon.Picture(part, $"{id}") != null);
     }
 
-    /// <summary>The arms with another choice in the group that is open.</summary>
+    /// <summary>The coat of arms with this choice in the open group.</summary>
     private string With(int id)
     {
         var parts = iconData.Split(',');

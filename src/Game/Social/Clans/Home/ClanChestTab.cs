@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>On the tab of the clan's chest: how long it takes until the chest begins to fill, or that it does.</summary>
+/// <summary>Shows on the tab of the clan's chest that the chest fills, or the time until it starts to.</summary>
 public class ClanChestTab : Component
 {
     private const int Day = 86400;
@@ -8,7 +8,7 @@ public class ClanChestTab : Component
     public Node fills = null!;
     public TimerItem timer = null!;
 
-    /// <summary>The chest begins to fill.</summary>
+    /// <summary>Called when the chest starts to fill.</summary>
     public Action? onBegin;
 
     public void updateChest()

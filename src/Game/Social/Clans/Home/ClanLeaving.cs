@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The way out of the clan, wherever the player takes it.</summary>
+/// <summary>Asks the player to confirm leaving the clan.</summary>
 internal static class ClanLeaving
 {
-    /// <param name="members">With the player himself. A leader can't leave them alone.</param>
+    /// <param name="members">Number of members, including the player. A leader can't leave while there are others.</param>
     public static void Ask(int members)
     {
         if (AppData.profileData.clan.priv_lvl == OwnClan.Leader && members > 1)

@@ -1,11 +1,13 @@
 namespace Game;
 
-/// <summary>The home of a clan's members.</summary>
+/// <summary>The screen of the player's clan: chat, members, leaderboards and chest.</summary>
 public class ClanPopup : Popup
 {
     private const float ChestDelay = 30;
 
-    /// <summary>Which page of the clan is seen first: back from a member's hero the player finds the members again.</summary>
+    /// <summary>
+    /// Page shown first: 0 for the chat, 1 for the members. It is kept while the player looks at a member's hero.
+    /// </summary>
     private static int indexClanTabs
     {
         get => LocalStorageController.session.GetInt("ClanTab");
@@ -14,10 +16,10 @@ public class ClanPopup : Popup
 
     private MyClanData myClanData = new();
 
-    /// <summary>The clan and its chest.</summary>
+    /// <summary>The tabs "Clan" and "Chest".</summary>
     public Tabs mainTabs = null!;
 
-    /// <summary>What there is of the clan.</summary>
+    /// <summary>The tabs on the clan's page, such as "Chat" and "MyClan" (members).</summary>
     public Tabs clanTabs = null!;
 
     public ClansListLi clanCard = null!;
@@ -44,7 +46,7 @@ public class ClanPopup : Popup
             if (name == "MyClan") indexClanTabs = 1;
             ClearChatDot();
         };
-        // Who is new begins with the others' welcome.
+        // A new member starts with the chat, where the others say welcome.
         if (popupData?.Get<ClanOpenData>() is { isOpenNew: true }) indexClanTabs = 0;
         clanTabs.switchTo(indexClanTabs == 1 ? "MyClan" : clanTabs.first);
         mainTabs.switchToWanted();
@@ -89,7 +91,7 @@ public class ClanPopup : Popup
     {
         if (data.id <= 0)
         {
-            // He was thrown out while he wasn't told of anything.
+            // The player was expelled without getting a message.
             Close(PopupType.CLANLIST);
             return;
         }
@@ -121,7 +123,7 @@ public class ClanPopup : Popup
 
     private void recalcOnlineCount()
     {
-        // Who has just joined hears of members before he gets the clan itself.
+        // A new member may get messages about members before the answer with the clan.
         if (myClanData.clan == null) return;
         (clan.online, clan.users, clan.power) = (users.Count(static user => user.online is [1, ..]), users.Count, users.Sum(static user => user.power));
         ShowClan(clan);
@@ -135,7 +137,8 @@ public class ClanPopup : Popup
     private void OnChestBegins()
     {
         mainTabs.switchTo(mainTabs.first);
-        // By then the server has begun it, too. Another screen may cover this one meanwhile, which would end its own steps.
+        // The delay makes sure that the server has started the chest, too. PopupManager runs the steps, as those of this screen
+        // end when another one covers it.
         PopupManager.Instance.Run(async steps =>
         {
             await steps.RealSeconds(ChestDelay);
@@ -145,7 +148,7 @@ public class ClanPopup : Popup
 
     private void Leave()
     {
-        // He may still have a chest to open.
+        // The player may still have a chest to open.
         indicatorsManager?.setIndicatorState("clan", AppData.profileData.clan.chest.complete);
         closePopup();
     }

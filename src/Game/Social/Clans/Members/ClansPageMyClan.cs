@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The members of the player's clan, as the chat's messages change them.</summary>
+/// <summary>The members of the player's clan. Chat messages about joining, leaving and clan ranks update the list.</summary>
 public class ClansPageMyClan : Component
 {
     private ClanData _clanData = new();
@@ -19,7 +19,7 @@ public class ClansPageMyClan : Component
         }
     }
 
-    /// <summary>The clan screen has the same list, and sees it change.</summary>
+    /// <summary>The same list object as in <see cref="ClanPopup"/>, which sees its changes.</summary>
     public List<ClanUserData> users
     {
         get => _users;

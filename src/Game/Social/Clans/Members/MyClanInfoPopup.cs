@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the player's clan shows to others, and the way out of it.</summary>
+/// <summary>Shows the player's clan as others see it, with buttons to edit and to leave it.</summary>
 public class MyClanInfoPopup : Popup
 {
     private int members;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Leaderboards to choose from with two rows of tabs. The chosen one is asked for whenever the page is seen.</summary>
+/// <summary>
+/// Base of pages with leaderboards that are chosen by two rows of tabs. The list is loaded whenever the page is shown.
+/// </summary>
 public abstract class ClanTopsPage : Component
 {
     public Tabs topTabs = null!;

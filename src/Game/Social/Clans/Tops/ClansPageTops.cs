@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The strongest clans, or their strongest players.</summary>
+/// <summary>The leaderboards of the strongest clans and players.</summary>
 public class ClansPageTops : ClanTopsPage
 {
     public TopClansList clansList = null!;

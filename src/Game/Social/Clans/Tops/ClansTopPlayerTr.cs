@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A player in a leaderboard of the clans, with his own clan's level.</summary>
+/// <summary>A player in a leaderboard, with the level of the player's clan.</summary>
 public class ClansTopPlayerTr : UsersListTr
 {
     public Label? clanLevelText;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Clans in a leaderboard, the best first.</summary>
+/// <summary>A leaderboard of clans, best first.</summary>
 public class TopClansList : TopList<ClanListTr>
 {
     private List<ClanData> _list = [];
 
-    /// <summary>Below 0 nothing is known of the player's own clan but what the list tells.</summary>
+    /// <summary>Below 0 hides the pinned row until <see cref="list"/> is set; other values do nothing.</summary>
     public int myPlace
     {
         set

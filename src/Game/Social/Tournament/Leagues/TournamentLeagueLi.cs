@@ -1,28 +1,30 @@
 namespace Game;
 
-/// <summary>A rung of the ladder of leagues: passed, the player's own, or still above him.</summary>
+/// <summary>A league in the list of leagues: one that the player has passed, the present one, or one to reach.</summary>
 public class TournamentLeagueLi : Component
 {
     public LeagueIcon leagueIcon = null!;
     public Label leagueName = null!;
 
-    /// <summary>The cups at which it begins.</summary>
+    /// <summary>Cups needed for this league.</summary>
     public Label? ratingText;
 
-    /// <summary>On the player's own rung: the way to the next.</summary>
+    /// <summary>In the player's league: the way to the next one.</summary>
     public Node? progressBar;
 
     public Label? missingText;
     public PlayerFace? face;
 
-    /// <summary>The award for reaching it, and that the player has got it.</summary>
+    /// <summary>
+    /// The reward for reaching the league. <see cref="switchCollected"/> marks leagues whose reward the player has.
+    /// </summary>
     public Node awardsContainer = null!;
     public Template awardTemplate = null!;
     public Node? switchCollected;
 
     public Node? switchNormal;
 
-    /// <summary>Nobody loses cups here.</summary>
+    /// <summary>Marks the league below which the player can't fall.</summary>
     public Node switchSave = null!;
 
     public void Show(int league, Tournament2Data season)

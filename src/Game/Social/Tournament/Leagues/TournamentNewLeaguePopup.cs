@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The player has climbed into a new league: his old badge bursts, and the new one comes out of the light.</summary>
+/// <summary>Shows that the player has reached a new league: the old badge bursts and the new one appears.</summary>
 public class TournamentNewLeaguePopup : Popup
 {
     private Action? onCloseAction;
@@ -8,7 +8,7 @@ public class TournamentNewLeaguePopup : Popup
     public LeagueIcon oldLeague = null!, newLeague = null!;
     public Label leagueValueText = null!;
 
-    /// <summary>Takes the colour of the league.</summary>
+    /// <summary>Coloured like the league.</summary>
     public Image[] lights = [];
 
     public Node awardsContainer = null!;
@@ -43,7 +43,7 @@ public class TournamentNewLeaguePopup : Popup
     public override void closePopup(Node? sender = null)
     {
         base.closePopup(sender);
-        // The screen stays until the next one is there, and may be tapped once more.
+        // Called only once: this screen stays open until the next one is loaded, and may be tapped again.
         var next = onCloseAction;
         onCloseAction = null;
         next?.Invoke();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The leagues as a ladder, the highest on top; the player finds himself on his rung.</summary>
+/// <summary>The list of leagues, the highest at the top. It opens at the player's league.</summary>
 public class TournamentPageLeagues : Component
 {
     private (int League, int Rating) shown;
@@ -22,7 +22,7 @@ public class TournamentPageLeagues : Component
     private void Show()
     {
         var season = OwnTournament.Data;
-        // News of a tour change nothing here.
+        // The record also changes with the tour, which isn't shown here.
         if (shown == (season.league, season.rating)) return;
         shown = (season.league, season.rating);
         itemsContainer.DestroyChildren();

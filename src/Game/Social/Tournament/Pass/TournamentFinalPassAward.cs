@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>All awards of one kind together, as a picture and their sum.</summary>
+/// <summary>All rewards of one type in a season, as a picture and their sum.</summary>
 public class TournamentFinalPassAward : Component
 {
     public AwardImage awardImage = null!;
@@ -15,7 +15,7 @@ public class TournamentFinalPassAward : Component
             Node.Name = value.type;
             awardImage.data = new() { type = value.type, value = value.value };
             awardName.data = awardImage.data;
-            // They may be of different kinds.
+            // The chests may be of different kinds, so only their number is shown.
             if (value.type == "chest") awardName.textComponent?.setKey("+" + value.count.ToString(CultureInfo.InvariantCulture));
         }
     }

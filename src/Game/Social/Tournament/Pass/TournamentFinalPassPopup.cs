@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>The season is over, and the player had no pass: what it would still bring him.</summary>
+/// <summary>Offers the pass of a season that is over, with the rewards that it would still give.</summary>
 public class TournamentFinalPassPopup : Popup
 {
     public Node awards = null!;

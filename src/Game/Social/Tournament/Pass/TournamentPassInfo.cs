@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>What the season's pass brings: at once, and later on the track.</summary>
+/// <summary>The rewards of the season pass: those that the player gets at once, and those of later levels.</summary>
 public class TournamentPassInfo : Component
 {
     private int _season_level;
@@ -11,14 +11,14 @@ public class TournamentPassInfo : Component
     public Template awardTemplate = null!;
     public LocalizedText awardsDescrText = null!;
 
-    // An offer tells only what comes at once.
+    // Null on an offer's card, which only shows the rewards that the player gets at once.
 
     public Node? totalAwardsPanel;
     public Node? totalAwardsContainer;
 
     public bool prevSeason { get; set; }
 
-    /// <summary>The player's level now. The pass itself brings some more.</summary>
+    /// <summary>The player's level before getting the pass, which adds some levels.</summary>
     public int season_level
     {
         get => _season_level;

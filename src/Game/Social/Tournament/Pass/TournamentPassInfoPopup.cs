@@ -1,18 +1,18 @@
 namespace Game;
 
-/// <summary>Tells what the season's pass brings, and gives it to whoever wants it.</summary>
+/// <summary>Describes the season pass and activates it.</summary>
 public class TournamentPassInfoPopup : Popup
 {
     public TournamentPassInfo passInfo = null!;
 
     protected override string ScreenName => "PassInfoPopup";
 
-    /// <param name="level">The player's level on the track.</param>
-    /// <param name="previous">The pass of the season before.</param>
+    /// <param name="level">The player's level in the season.</param>
+    /// <param name="previous">True for the pass of the last season.</param>
     public static void Show(int level, bool previous) =>
         PopupManager.Instance.Open(PopupType.TOURNAMENT_PASS_INFO, new TournamentPassInfoOpenData { season_level = level, prevSeason = previous });
 
-    /// <summary>An answer that gives the player a pass is heard by all who offer him one.</summary>
+    /// <summary>Requests the pass. All screens that offer it listen to the answer.</summary>
     public static void Activate(bool previous) =>
         networkController?.doRequest("tournamentSeasonPassData", "tournament2/season_pass_buy", previous ? new() { ["prev"] = "1" } : null);
 

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>The track of the season before, until the player has taken the rest of it. Whatever he leaves is given to him, too.</summary>
+/// <summary>
+/// The rewards of the last season, until the player has taken them all. Those that are left are given to the player on closing.
+/// </summary>
 public class PrevSeasonAwardsPopup : Popup
 {
     public LocalizedText seasonText = null!;
@@ -28,6 +30,6 @@ public class PrevSeasonAwardsPopup : Popup
         else doAutoCollectAwards();
     }
 
-    /// <summary>The screen goes once the season is closed, see above.</summary>
+    /// <summary>The answer closes the season, and with it this screen: see <see cref="OnLoad"/>.</summary>
     public void doAutoCollectAwards() => networkController?.doRequest("tournamentCollectAllAwardsData", "tournament2/collect_all_rewards");
 }

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A season is over: how far the player has come in it, what waits for him, and where he begins the next one.</summary>
+/// <summary>
+/// The results of a season: the player's league, cups and level, the rewards that aren't taken, and the league at the start of
+/// the next season.
+/// </summary>
 public class TournamentSeasonFinishPopup : Popup
 {
     public LocalizedText titleText = null!;
@@ -11,7 +14,7 @@ public class TournamentSeasonFinishPopup : Popup
     public Label cupsText = null!;
     public LocalizedText levelText = null!;
 
-    /// <summary>What he has won and not taken.</summary>
+    /// <summary>Hidden if the player has taken all rewards.</summary>
     public Node waitingPanel = null!;
 
     public Node waiting = null!;
@@ -20,7 +23,7 @@ public class TournamentSeasonFinishPopup : Popup
     public LeagueIcon nextLeagueIcon = null!;
     public LocalizedText nextSeasonText = null!;
 
-    /// <summary>Why he begins lower than he has ended.</summary>
+    /// <summary>Explains why the player starts the new season in a lower league.</summary>
     public LocalizedText fallText = null!;
 
     protected override string ScreenName => "SeasonEndPopup";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Who has the most cups, this season or the last: in the world, or where the player comes from.</summary>
+/// <summary>The leaderboard of the present or last season, of the world or the player's region.</summary>
 public class TournamentPageTops : Component
 {
     private int topEventType;
@@ -14,10 +14,10 @@ public class TournamentPageTops : Component
     public PlayerNamePanel namePanel = null!;
     public SeasonTopList list = null!;
 
-    /// <summary>The seconds that are left of the season.</summary>
+    /// <summary>Seconds left of the season.</summary>
     public int time_exp { set => seasonTimerItem.updateTime(value); }
 
-    /// <param name="season">1 for the last one.</param>
+    /// <param name="season">0 for the present season, 1 for the last one.</param>
     public void onTopTypeChanged(int season)
     {
         topEventType = season;
@@ -64,12 +64,11 @@ public class TournamentPageTops : Component
     }
 }
 
-/// <summary>The best players of a season.</summary>
 public class SeasonTopList : TopList<SeasonTopRow>
 {
     private List<SocialPlayerItem> _players = [];
 
-    /// <summary>The player, if he is below all others. Set before <see cref="players"/>.</summary>
+    /// <summary>The player, if not among <see cref="players"/>; null otherwise. Set it first.</summary>
     public SocialPlayerItem? own { get; set; }
 
     public List<SocialPlayerItem> players

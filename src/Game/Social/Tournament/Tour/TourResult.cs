@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The tour is over: the player's place, and what he takes home.</summary>
+/// <summary>The result of a tour that is over: the player's rank, cups and medals.</summary>
 public class TourResult : PlaceRow
 {
     public Label titleText = null!;
@@ -8,7 +8,7 @@ public class TourResult : PlaceRow
     public Label medalsText = null!;
     public Label takeText = null!;
 
-    /// <summary>Seen by who has a reason to celebrate.</summary>
+    /// <summary>Sparks, shown if the tour brought cups.</summary>
     public Node party = null!;
 
     public void Show()

@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>How the player stands while the tour runs: his place, who is next, and what the places bring.</summary>
+/// <summary>The player's rank in the running tour, the next opponent to overtake, and the cups for each rank.</summary>
 public class TourStanding : PlaceRow
 {
     private const string SeenPlace = "TourPlace";
 
-    /// <summary>How many places he has won or lost since he has looked last.</summary>
+    /// <summary>Ranks gained or lost since the player last looked.</summary>
     public Change moved = null!;
 
     public Label cupsText = null!;
     public TimerItem timerItem = null!;
 
-    /// <summary>The one before him; for the first the one behind.</summary>
+    /// <summary>The player one rank above; for the leader, the one below.</summary>
     public Label nextTitle = null!;
 
     public Label nextName = null!;
@@ -25,7 +25,7 @@ public class TourStanding : PlaceRow
 
     private static List<TournamentDataItem> Group => OwnTournament.Data.ulist;
 
-    /// <param name="index">Of the player in the group.</param>
+    /// <param name="index">Index of the player in the tour's group, below 0 if missing.</param>
     public void Show(int index)
     {
         timerItem.updateTime(OwnTournament.TourLeft, onTimeOver);
@@ -54,7 +54,7 @@ public class TourStanding : PlaceRow
         session.Set(SeenPlace, place);
     }
 
-    /// <summary>A row of the settings counts up to the next one.</summary>
+    /// <summary>Each row of the settings is for the ranks up to the next row.</summary>
     private void ShowPlaces(int place)
     {
         var (rows, bonus) = (AppSettings.tournament2.tour2_rating_by_place, OwnTournament.CupsBonus);
@@ -71,14 +71,14 @@ public class TourStanding : PlaceRow
     }
 }
 
-/// <summary>What some places bring.</summary>
+/// <summary>The cups for a range of ranks.</summary>
 public class TournamentPlaceAwardInfo : Component
 {
     public Label placeText = null!;
     public Label cupsText = null!;
     public Box background = null!;
 
-    /// <summary>The player would get this now.</summary>
+    /// <summary>Marks the range with the player's rank.</summary>
     public Node ownMark = null!;
 
     public string place { get => placeText.Text; set => placeText.Text = value; }

@@ -1,9 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// The tour: its group in the order of places, and beside it how the player stands. Once it is over, what his place has
-/// brought him.
-/// </summary>
+/// <summary>The tour: its members by rank, and the player's standing. When the tour is over, the player's result.</summary>
 public class TournamentOpponentsPage : Component
 {
     private readonly List<TournamentPlayerTr> rows = [];
@@ -14,7 +11,9 @@ public class TournamentOpponentsPage : Component
     public Node playersContainer = null!;
     public Template playerRowTemplate = null!;
 
-    /// <summary>Shows the player's row at the edge behind which it lies.</summary>
+    /// <summary>
+    /// The player's own row, pinned to the top or bottom of the list while the real one is outside of the visible part.
+    /// </summary>
     public TournamentPlayerTr pinnedRow = null!;
 
     public TourStanding standing = null!;
@@ -28,10 +27,10 @@ public class TournamentOpponentsPage : Component
         updateData();
     }
 
-    /// <summary>By now the rows have their places.</summary>
+    /// <summary>Scrolls here, as the rows have no positions before the page is shown.</summary>
     protected override void OnEnable() => Look(immediately: true);
 
-    /// <summary>Rows stay what they are, so that a finger on one isn't disturbed by news.</summary>
+    /// <summary>Keeps the rows and changes their contents, so that an update doesn't interrupt a tap.</summary>
     private void updateData()
     {
         var group = OwnTournament.Data.ulist;
@@ -53,7 +52,7 @@ public class TournamentOpponentsPage : Component
         place = index + 1;
     }
 
-    /// <summary>Moves the player's own row into view.</summary>
+    /// <summary>Scrolls to the player's row.</summary>
     private void Look(bool immediately)
     {
         if (own is not { } row || !Working) return;

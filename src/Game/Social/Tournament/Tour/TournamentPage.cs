@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The way into a tour, and what it is for: the league that the player is in, and the season.</summary>
+/// <summary>The page to join a tour. It shows the player's league and level in the season.</summary>
 public class TournamentPage : Component
 {
     public GloryItem hero = null!;
@@ -9,7 +9,7 @@ public class TournamentPage : Component
     public Label leagueName = null!;
     public Node leagueProgressBar = null!;
 
-    /// <summary>In the highest league there are only cups to count.</summary>
+    /// <summary>In the highest league, which has no next one, the number of cups replaces the progress bar.</summary>
     public Node switchProgressBar = null!, switchLastLeague = null!;
 
     public Label lastLeagueValueText = null!;
@@ -18,7 +18,7 @@ public class TournamentPage : Component
     public Label seasonLevel = null!;
     public Node medalsBar = null!;
 
-    /// <summary>What the next level brings.</summary>
+    /// <summary>The reward of the next level.</summary>
     public AwardContainer nextAward = null!;
 
     public Node switchPassActive = null!, switchPassNotActive = null!;
@@ -52,7 +52,7 @@ public class TournamentPage : Component
         seasonTimer.updateTime(OwnTournament.SeasonLeft);
         seasonLevel.Text = Data.season_level.ToString();
         Misc.setProgress(medalsBar, Data.season_medals, AppSettings.tournament2.tour2_sr_level_medals_limit);
-        // Beyond the last level there is the bank.
+        // Levels above the last one fill the bank instead.
         nextAward.awardItem = SeasonTrack.Award(Data.season_level + 1, pass: false) ?? new() { type = "coin_bank" };
     }
 }

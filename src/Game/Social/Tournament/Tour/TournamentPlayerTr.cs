@@ -1,18 +1,18 @@
 namespace Game;
 
-/// <summary>A member of the tour's group. A tap shows the hero, the button begins a fight.</summary>
+/// <summary>A member of the tour. A tap shows the player's hero, the button starts a fight.</summary>
 public class TournamentPlayerTr : PlaceRow
 {
     private int id;
 
     public PlayerNamePanel playerNamePanel = null!;
 
-    /// <summary>How many fights he has won.</summary>
+    /// <summary>Number of fights that the member has won in this tour.</summary>
     public Label winsText = null!;
 
     public Node buttonAttack = null!;
 
-    /// <summary>The player has beaten him already.</summary>
+    /// <summary>Marks members whom the player has already beaten.</summary>
     public Node beatenMark = null!;
 
     public void Show(TournamentDataItem member, int number)

@@ -3,17 +3,17 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>An award of the season's track: the one for everybody, or that of the pass.</summary>
+/// <summary>A reward in the season track: the common one or that of the pass.</summary>
 public class TournamentAwardCell : Component
 {
-    /// <summary>How an award is seen that was taken, or that needs the pass.</summary>
+    /// <summary>Opacity of rewards that were taken or need the pass.</summary>
     private const float Faint = 0.5f, FaintText = 0.8f;
 
     private SettingsTournament2AwardItem awardItem = new();
     private int season_level;
     private bool prevSeason;
 
-    /// <summary>Only with the pass.</summary>
+    /// <summary>True for the reward of the pass.</summary>
     public bool isPremium;
 
     public AwardImage awardImage = null!;
@@ -21,10 +21,10 @@ public class TournamentAwardCell : Component
     public Node buttonInfo = null!;
     public Node lockSign = null!;
 
-    /// <summary>It was taken.</summary>
+    /// <summary>Marks a reward that was taken.</summary>
     public Node check = null!;
 
-    /// <summary>It waits for the player.</summary>
+    /// <summary>Shown if the reward can be taken.</summary>
     public Node light = null!;
 
     public Node takeButton = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A level of the season's track: its number, the award for everybody and that of the pass.</summary>
+/// <summary>A level of the season track: its number, the common reward and that of the pass.</summary>
 public class TournamentAwardItem : Component
 {
     private bool prevSeason;
@@ -9,7 +9,7 @@ public class TournamentAwardItem : Component
     public TournamentAwardNumber awardNumber = null!;
     public TrackWay way = null!;
 
-    /// <summary>Buys the next level.</summary>
+    /// <summary>Buys the next level for ruby.</summary>
     public PriceButton skipButton = null!;
 
     private static int Price => AppSettings.tournament2.tour2_sr_level_skip_ruby;
@@ -35,7 +35,7 @@ public class TournamentAwardItem : Component
 
     private void doBuyLevel()
     {
-        // The season may have ended while he was asked.
+        // The season may have ended before the player confirmed.
         if (Exists) NetworkController.Instance?.doRequest("tournamentSkipLevelData", "tournament2/skip_level", prevSeason ? new() { ["prev"] = "1" } : null,
             spendResources: new() { ruby = Price });
     }

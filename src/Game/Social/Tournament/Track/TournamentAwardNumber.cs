@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>The number of a level, which looks different before, at and behind the player.</summary>
+/// <summary>The number of a level in the season track, which looks different below, at and above the player's level.</summary>
 public class TournamentAwardNumber : Component
 {
     public Label valuesText = null!;
 
-    /// <summary>Named by the state in which they are seen: "Current_Switch".</summary>
+    /// <summary>One of these nodes is shown, by its name: the state and "_Switch", such as "Current_Switch".</summary>
     public Node[] stateSwitches = [];
 
     public int numberValue { set => valuesText.Text = value.ToString(CultureInfo.InvariantCulture); }

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>The end of the season's track: coins for all levels beyond it, paid to who has the pass once the season is over.</summary>
+/// <summary>
+/// The bank at the end of the season track. Levels above the last one fill it with coins, which players with the pass get after
+/// the season.
+/// </summary>
 public class TournamentBankItem : Component
 {
     private int level;
@@ -13,7 +16,7 @@ public class TournamentBankItem : Component
     public Node timerPanel = null!;
     public TimerItem timerItem = null!;
 
-    // What stands below, one of them at most.
+    // The footers, of which at most one is shown.
 
     public Node switchFooterNormal = null!;
     public Node switchFooterActive = null!;

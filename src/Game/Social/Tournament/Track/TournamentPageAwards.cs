@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>The track of a season: where the player is on it, an award for everybody and one of the pass at each level, the coins bank at its end.</summary>
+/// <summary>The season track: for each level a common reward and one of the pass, and at the end the bank.</summary>
 public class TournamentPageAwards : Component
 {
     private readonly List<TournamentAwardItem> levels = [];
     private int centered = -1;
 
-    /// <summary>Shows the season before, of which there may be something left to take.</summary>
+    /// <summary>True for the last season, whose rewards can still be taken.</summary>
     public bool prevSeason;
 
     public Scroll track = null!;
@@ -16,7 +16,9 @@ public class TournamentPageAwards : Component
     public Template awardItemTemplate = null!;
     public TournamentBankItem bankItem = null!;
 
-    /// <summary>Medals towards the next level, and what it is: a number, or beyond the track's end coins for the bank.</summary>
+    /// <summary>
+    /// The medals towards the next level, followed by its number; above the last level, by the coins that it adds to the bank.
+    /// </summary>
     public Node progressBar = null!;
 
     public TournamentAwardNumber levelNumber = null!;
@@ -65,7 +67,9 @@ public class TournamentPageAwards : Component
         if (Working) Center();
     }
 
-    /// <summary>Goes to where the player is, unless he has been there since: he may be taking what he has left behind.</summary>
+    /// <summary>
+    /// Scrolls to the player's level, but only once for each level, as the player may have scrolled back to take older rewards.
+    /// </summary>
     private void Center()
     {
         var level = Progress.Level;

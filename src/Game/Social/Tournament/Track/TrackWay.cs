@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The stretch of the track that leads to a level, and the player on it, if he is there.</summary>
+/// <summary>The stretch of the season track before a level, with a mark for the player.</summary>
 public class TrackWay : Component
 {
-    /// <summary>Both ends of the stretch lie under the numbers of levels, where nobody can be seen.</summary>
+    /// <summary>Share of the stretch, at both ends, that the numbers of the levels cover.</summary>
     private const float Hidden = 0.24f;
 
     public Node bar = null!;
