@@ -16,18 +16,18 @@ internal static class FightPaths
 
     static FightPaths()
     {
-        foreach (var (word, type) in GameType.All)
+        foreach (var (typeName, type) in GameType.All)
         {
-            Table.Add($"battle/{word}", request => PlayWholeFight(request, word, type));
-            Table.Add($"battle/{word}_init", request => Start(request, word, type));
+            Table.Add($"battle/{typeName}", request => PlayWholeFight(request, typeName, type));
+            Table.Add($"battle/{typeName}_init", request => Start(request, typeName, type));
         }
     }
 
     /// <summary>The server calculates the whole fight, and gives its rewards at once.</summary>
-    private static object PlayWholeFight(Request request, string word, GameType type)
+    private static object PlayWholeFight(Request request, string typeName, GameType type)
     {
-        var (fight, match, hero, opponent) = Prepare(request, word, type);
-        var timeline = new BattleTimeline(hero, opponent, word == "boss_battle", request.Random);
+        var (fight, match, hero, opponent) = Prepare(request, typeName, type);
+        var timeline = new BattleTimeline(hero, opponent, typeName == "boss_battle", request.Random);
         End(request, fight, timeline.Health.Won, timeline.Health.Winner);
         return BattleDocument.Normal(fight, match, request.Player.PremiumSecondsLeft(request.Now), timeline);
     }
@@ -36,9 +36,9 @@ internal static class FightPaths
     /// Starts a fight that the game plays, to report its result to <see cref="Finish"/>. An unfinished fight starts again from
     /// its beginning, but keeps the bonuses and the second life that the player has had.
     /// </summary>
-    private static object Start(Request request, string word, GameType type)
+    private static object Start(Request request, string typeName, GameType type)
     {
-        var (fight, match, hero, opponent) = Prepare(request, word, type);
+        var (fight, match, hero, opponent) = Prepare(request, typeName, type);
         if (fight.Hash == "")
             fight.Bonuses = Bonuses.Draw(request.Random);
         fight.Hash = RandomNumberGenerator.GetHexString(32, lowercase: true);
@@ -46,11 +46,11 @@ internal static class FightPaths
     }
 
     /// <summary>Takes the price of a fight, and saves the fight with the player until <see cref="End"/>.</summary>
-    public static (Fight Fight, Match Match, Fighter Hero, Fighter Opponent) Prepare(Request request, string word, GameType type)
+    public static (Fight Fight, Match Match, Fighter Hero, Fighter Opponent) Prepare(Request request, string typeName, GameType type)
     {
         var (player, match) = (request.Player, type.Begin(request));
         var (hero, opponent) = (match.Hero.Contender.ToFighter(), match.Opponent.Contender.ToFighter());
-        var fight = player.HasUnfinishedFight(word, match.Key) ? player.Fight! : new Fight { Type = word, Key = match.Key };
+        var fight = player.HasUnfinishedFight(typeName, match.Key) ? player.Fight! : new Fight { Type = typeName, Key = match.Key };
         (fight.HeroHealth, fight.OpponentHealth) = ((int)hero.Health, (int)opponent.Health);
         player.Fight = fight;
         return (fight, match, hero, opponent);

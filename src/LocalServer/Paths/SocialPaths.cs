@@ -41,10 +41,10 @@ internal static class SocialPaths
         };
     }
 
-    private static SocialPlayerItem CreateFriendRow(Request request, int friend, int index)
+    private static SocialPlayerItem CreateFriendRow(Request request, int friend, int number)
     {
         var row = request.Store.CreatePlayerRow(friend, request.Store.FaceOf(friend), request.Store.CupsOf(friend, request.Now));
-        row.idx = index;
+        row.idx = number;
         return row;
     }
 

@@ -12,7 +12,7 @@ internal static class ClanChestPaths
     /// <summary>A player without a clan may still have a chest to open from the clan he has left.</summary>
     private static ClanChestPageData Load(Request request)
     {
-        var (clan, rank) = request.FindClan() is var (own, level) ? (own.Id, level) : (0, 0);
+        var (clan, rank) = request.FindClan() is var (own, ownRank) ? (own.Id, ownRank) : (0, 0);
         return new() { id = clan, priv_lvl = rank, chest = request.Chests().Send(request.Player) };
     }
 

@@ -37,7 +37,7 @@ internal static class WheelPaths
     {
         var (player, wheel) = (request.Player, request.Player.Wheel);
         if (player.Level < AppSettings.permits.lvl_events)
-            throw new Refused(Code.Senseless, "the wheel isn't open yet");
+            throw new Refused(Code.Senseless, "the hero's level is too low for the wheel");
         // The prize may be a chest, which needs space in the bag.
         if (player.CellsUsed >= player.MaxCells)
             throw new Refused(Code.InventoryFull);

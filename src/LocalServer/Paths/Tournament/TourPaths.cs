@@ -102,7 +102,7 @@ internal static class TourPaths
         if (tour is not { place: > 0, exp_time: 0 })
             throw new Refused(Code.Senseless, "the player has no finished tour");
         var season = player.SeasonOf(request.FindTour()!);
-        var next = season.NextRating;
+        var oldNextRating = season.NextRating;
         var bonus = player.UseAllTickets("tour_rating").Sum(static cups => int.Parse(cups, CultureInfo.InvariantCulture));
         var (level, rating) = (season.Level, season.Rating);
         var reached = season.AddCups(Misc.getTournamentRatingByPlace(tour.place) + (tour.wins > 0 ? bonus : 0)).ToList();
@@ -110,7 +110,7 @@ internal static class TourPaths
         SeasonTop.Note(request, season);
         var gained = season.Rating - rating;
         if (season != player.Season)
-            player.Season.Rating += season.NextRating - next;
+            player.Season.Rating += season.NextRating - oldNextRating;
         request.Store.LeaveTour(player);
         var answer = new TournamentFinishAwardData
         {
