@@ -72,7 +72,7 @@ internal static class Bag
 
     private static CharacterItemData CreateItem(string slot, int id)
     {
-        var item = Loot.Make(slot, Misc.rarities[id % 6], 20, new Random(id));
+        var item = Loot.CreateItem(slot, Misc.rarities[id % 6], 20, new Random(id));
         (item.id, item.stars, item.is_new) = (id, id % 6, id % 9 == 1);
         return item;
     }

@@ -112,9 +112,9 @@ internal static class Battle
             }
             if (phase % 5 == 0) Fighters[phase / 5].anim!.Trigger("hit_slash");
             var camera = Node.Get<Camera>()!;
-            camera.Eye = new((Fighters[0].character!.Parent!.X + Fighters[^1].character!.Parent!.X) / 2, 0);
+            camera.Center = new((Fighters[0].character!.Parent!.X + Fighters[^1].character!.Parent!.X) / 2, 0);
             camera.HalfHeight = 6.5f + 0.5f * MathF.Sin(steps * 0.05f);
-            Background.X = camera.Eye.X * 0.35f;
+            Background.X = camera.Center.X * 0.35f;
         }
     }
 }

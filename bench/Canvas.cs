@@ -10,7 +10,7 @@ namespace Bench;
 internal static class Canvas
 {
     private static readonly Painter Painter = new();
-    private static readonly Bands Bands = new();
+    private static readonly ThreadedCanvas Bands = new();
     private static readonly Changes Changes = new();
     private static SKBitmap bitmap = null!;
     private static CardSurface? card;

@@ -27,7 +27,7 @@ internal static class ClanTops
         Canvas.Frame();
 
         Canvas.Report("leaderboard of 200 players", Enumerable.Range(0, Rounds).Min(static _ => Show()), "ms to its first frame");
-        var list = home.Node.Below<ClansPageTops>()!.playersList.rows.Node.Parent!.Get<Scroll>()!;
+        var list = home.Node.FindBelow<ClansPageTops>()!.playersList.rows.Node.Parent!.Get<Scroll>()!;
         // The fastest of several rounds, so that other work of the machine doesn't count.
         var rounds = Enumerable.Range(0, Rounds).Select(_ => Scroll(list)).ToList();
         var frames = Enumerable.Range(0, Frames).Select(frame => rounds.Min(round => round[frame])).ToArray();

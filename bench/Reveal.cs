@@ -9,7 +9,7 @@ internal static class Reveal
     {
         foreach (var rarity in Misc.rarities)
         {
-            var item = Loot.Make("weapon", rarity, 12, new Random(1));
+            var item = Loot.CreateItem("weapon", rarity, 12, new Random(1));
             PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ChestOpenData { chestType = "campaign_" + rarity, items = [item] });
             for (var i = 0; i < Frames; i++) Canvas.Frame();
             var screen = PopupManager.Instance.GetPopup<ItemScreenPopup>()!;

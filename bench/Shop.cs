@@ -40,7 +40,7 @@ internal static class Shop
     {
         var taken = Show(tab);
         var screen = PopupManager.Instance.GetPopup<ShopPopup>()!;
-        var page = screen.Node.Find("Page" + tab)!.Below<Scroll>();
+        var page = screen.Node.Find("Page" + tab)!.FindBelow<Scroll>();
         var arriving = Canvas.Measure(Frames, Canvas.Frame);
         var scrolled = Canvas.Measure(Frames, () =>
         {
@@ -54,7 +54,7 @@ internal static class Shop
 
     private static double Show(string tab)
     {
-        Game.Tabs.Want(tab);
+        Game.Tabs.SetInitialTab(tab);
         PopupManager.Instance.Open(PopupType.SHOP);
         Canvas.Frame();
         return Canvas.Measure(1, static () =>

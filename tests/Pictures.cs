@@ -64,7 +64,7 @@ public static class Pictures
     /// Writes a file to be looked at or listened to. Others may be writing the same one, and no test is about the disk: if it
     /// refuses, there is none.
     /// </summary>
-    public static void Keep(string file, Action<Stream> write) => Disk.TryTo(() =>
+    public static void Keep(string file, Action<Stream> write) => Disk.IgnoreErrors(() =>
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var unfinished = $"{file}.{Guid.NewGuid():N}";

@@ -24,9 +24,9 @@ public static class Log
 
     private static void Write(LogKind kind, string message, string stack = "")
     {
-        message = Place.Current + message;
+        message = ContentLine.Current + message;
         // The terminal may be closed by now.
-        if (kind != LogKind.Log) Disk.TryTo(() => Console.Error.WriteLine($"{kind.ToString().ToLowerInvariant()}: {message.ReplaceLineEndings(" ")}"));
+        if (kind != LogKind.Log) Disk.IgnoreErrors(() => Console.Error.WriteLine($"{kind.ToString().ToLowerInvariant()}: {message.ReplaceLineEndings(" ")}"));
         Written?.Invoke(kind, message, stack);
     }
 }

@@ -12,7 +12,7 @@ internal sealed class Options
           --menu         put the game into the menu of a Linux desktop
           --help         tell this
 
-        The game's files lie in {DataFolder.OfUser("Gorvins")}. To keep or move a player, copy the whole
+        The game's files lie in {DataFolder.PathForUser("Gorvins")}. To keep or move a player, copy the whole
         folder; without it the game begins anew. What went wrong stands in its {LogName}.
         """;
 

@@ -22,7 +22,7 @@ public static class Content
         {
             return File.ReadAllText(file);
         }
-        catch (Exception error) when (Disk.HasRefused(error))
+        catch (Exception error) when (Disk.IsFileError(error))
         {
             Log.Error($"{file} can't be read: {error.Message}");
             return null;

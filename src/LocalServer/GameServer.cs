@@ -10,7 +10,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
     private readonly HashSet<string> unknownPaths = [];
     private readonly Presence presence = new();
 
-    /// <summary>Server times: when <see cref="Beat"/> has something to do next, and when it last had.</summary>
+    /// <summary>Server times: when <see cref="Tick"/> has something to do next, and when it last had.</summary>
     private int nextTick, lastTick;
 
     public Pushes Pushes { get; } = new();
@@ -18,16 +18,16 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
     public TimeProvider Clock => clock;
 
     /// <summary>Tests turn it off to have clans without computer players.</summary>
-    public bool HasCompany { get; init; } = true;
+    public bool HasComputerPlayers { get; init; } = true;
 
     private int Now => (int)clock.GetUtcNow().ToUnixTimeSeconds();
 
-    public string Answer(Asked raw)
+    public string Answer(RawRequest raw)
     {
         for (var tries = 1; ; tries++)
             try
             {
-                if (HasCompany && (raw.Path.StartsWith("clans") || raw.Path == "social") && sessions.TryGetValue(raw.Session, out var session))
+                if (HasComputerPlayers && (raw.Path.StartsWith("clans") || raw.Path == "social") && sessions.TryGetValue(raw.Session, out var session))
                     CatchUp(session.Player, GetClanId(raw));
                 if (raw.Path is "main" or "main/top_daily_check" && sessions.TryGetValue(raw.Session, out session))
                     GiveDailyRewards(session.Player);
@@ -39,8 +39,8 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
             }
             catch (Exception error)
             {
-                store.Forget();
-                Pushes.Forget();
+                store.RollBack();
+                Pushes.Discard();
                 // A damaged file has been replaced by its copy or a new one, so the request is tried again.
                 if (error is not DatabaseDamaged || tries > 2)
                     return CreateError(raw, error);
@@ -54,13 +54,13 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
     /// while a game listens to push messages.
     /// </summary>
     /// <returns>False if nothing was due yet.</returns>
-    public bool Beat()
+    public bool Tick()
     {
         if (Now < nextTick && Now >= lastTick)
             return false;
         var since = lastTick;
         (lastTick, nextTick) = (Now, Math.Min(ChestRound.At(Now).NextEnd(Now), Now + Days.SecondsLeft(Now)));
-        foreach (var player in Pushes.Players.ToList())
+        foreach (var player in Pushes.ListeningPlayers.ToList())
         {
             nextTick = Math.Min(nextTick, CatchUp(player, null, since));
             if (Days.Of(since) < Days.Of(Now) && GiveDailyRewards(player))
@@ -80,20 +80,20 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
     {
         try
         {
-            var hasWon = DayPrizes.Close(store, player, Now);
-            store.Keep();
+            var hasWon = DailyTopRewards.GiveRewards(store, player, Now);
+            store.Commit();
             return hasWon;
         }
         catch (Exception error) when (error is not DatabaseDamaged)
         {
             Log.Exception(error);
-            store.Forget();
+            store.RollBack();
             return false;
         }
     }
 
     /// <summary>The clan to pass to <see cref="CatchUp"/> for a request.</summary>
-    private static int? GetClanId(Asked raw) => raw.Path switch
+    private static int? GetClanId(RawRequest raw) => raw.Path switch
     {
         "clans/join" or "clans/inv_act" when int.TryParse(raw.Text("id"), out var id) => id,
         _ => raw.Path.StartsWith("clans") ? 0 : null,
@@ -107,7 +107,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
     /// Id of the clan that the player is about to join, 0 for any other request about clans, null if clans aren't concerned.
     /// </param>
     /// <param name="since">
-    /// Time of the last call by <see cref="Beat"/>: the player is told about chests that are ready since then. Null during a
+    /// Time of the last call by <see cref="Tick"/>: the player is told about chests that are ready since then. Null during a
     /// request.
     /// </param>
     /// <returns>Time at which something is due next.</returns>
@@ -116,58 +116,58 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         try
         {
             if (clan != null)
-                Neighbours.Settle(store);
-            var next = HasCompany
-                ? Math.Min(Company.Visit(store, player, clan ?? 0, Pushes, random, Now), FriendSimulation.Run(store, player, Pushes, random, Now))
+                ComputerClans.CreateOnce(store);
+            var next = HasComputerPlayers
+                ? Math.Min(ClanSimulation.Run(store, player, clan ?? 0, Pushes, random, Now), FriendSimulation.Run(store, player, Pushes, random, Now))
                 : int.MaxValue;
             if (since is { } last)
                 new ClanChests(store, Now).PushReadyChest(player, last, Pushes);
-            store.Keep();
+            store.Commit();
             Pushes.Deliver();
             return next;
         }
         catch (Exception error) when (error is not DatabaseDamaged)
         {
             Log.Exception(error);
-            store.Forget();
-            Pushes.Forget();
+            store.RollBack();
+            Pushes.Discard();
             return Now + Days.Seconds;
         }
     }
 
-    private string Handle(Asked raw)
+    private string Handle(RawRequest raw)
     {
         if (!sessions.TryGetValue(raw.Session, out var session))
-            throw new Refused(Code.NoSession);
-        presence.Note(session.Player, Now);
-        if (raw.Word != "")
+            throw new Refused(ErrorCode.NoSession);
+        presence.SetLastSeen(session.Player, Now);
+        if (raw.IdempotencyKey != "")
         {
-            if (store.FindAnswer(session.Player, raw.Word) is { } known)
+            if (store.FindAnswer(session.Player, raw.IdempotencyKey) is { } known)
                 return known;
             // The request comes again, so its first answer was lost. What that answer showed has to be shown again.
-            session.Shown.RemoveAll(shown => shown.Word == raw.Word);
+            session.DeferredChanges.RemoveAll(shown => shown.Word == raw.IdempotencyKey);
         }
         if (store.FindPlayer(session.Player, player =>
             {
-                session.Shown.ForEach(shown => shown.TakeBack(player));
+                session.DeferredChanges.ForEach(shown => shown.TakeBack(player));
                 player.UpdatePeriods(Now);
             }) is not { } player)
-            throw new Refused(Code.NoSession);
+            throw new Refused(ErrorCode.NoSession);
         player.ClampTimes(Now);
         if (!paths.TryGetValue(raw.Path, out var handle) && unknownPaths.Add(raw.Path))
             Log.Warn($"The local server has no answer for {raw.Path} yet.");
         var request = new Request(raw, player, store, data, Pushes, presence, random, Now, development);
         var answer = handle?.Invoke(request) is { } record ? Json.Write(record) : "{}";
         if (player.Deeds.HasNews)
-            DayTop.Note(store, player);
+            DailyTop.SaveScores(store, player);
         if (player.Quests.HasNews)
             request.RedDots.Add("quests");
         if (request.RedDots.Count > 0)
             answer = AddRedDots(answer, request.RedDots);
         // The registered changes were made in the player's record, so they are saved together with it.
-        if (store.Keep(raw.Word != "" ? new SavedAnswer(player.Id, raw.Word, answer) : null).Contains(player))
-            session.Shown.Clear();
-        session.Shown.AddRange(request.Shown.Select(takeBack => (raw.Word, takeBack)));
+        if (store.Commit(raw.IdempotencyKey != "" ? new SavedAnswer(player.Id, raw.IdempotencyKey, answer) : null).Contains(player))
+            session.DeferredChanges.Clear();
+        session.DeferredChanges.AddRange(request.DeferredChanges.Select(takeBack => (raw.IdempotencyKey, takeBack)));
         return answer;
     }
 
@@ -181,15 +181,15 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         return record.ToJsonString();
     }
 
-    private string LogIn(Asked raw)
+    private string LogIn(RawRequest raw)
     {
         var device = raw.Text("auth_id");
         if (device == "")
-            throw new Refused(Code.Senseless, "a login without a device");
+            throw new Refused(ErrorCode.InvalidRequest, "a login without a device");
         var player = store.GetOrCreatePlayer(device, random, Now);
         if (player.Language == "")
             player.Language = Config.getLanguagesList().Find(code => code == raw.Text("lang")) ?? "EN";
-        store.Keep();
+        store.Commit();
         // A second login gets the same session, so that requests under way stay valid.
         var session = sessions.FirstOrDefault(session => session.Value.Player == player.Id).Key;
         if (session == null)
@@ -197,13 +197,13 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         return Json.Write(new AuthData { sid = session, lang = player.Language, prf_id = player.Id });
     }
 
-    private static string CreateError(Asked raw, Exception error)
+    private static string CreateError(RawRequest raw, Exception error)
     {
         var refused = error as Refused;
         if (refused == null)
             Log.Exception(error);
         else if (refused.Message != "")
             Log.Warn($"{raw.Path}: {refused.Message}");
-        return Json.Write(new ErrorData { error = (int)(refused?.Code ?? (Database.IsDiskFull(error) ? Code.DiskFull : Code.Broken)), value = refused?.Value });
+        return Json.Write(new ErrorData { error = (int)(refused?.Code ?? (Database.IsDiskFull(error) ? ErrorCode.DiskFull : ErrorCode.ServerError)), value = refused?.Value });
     }
 }

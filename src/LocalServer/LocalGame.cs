@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>Runs the game server and the content server inside the game. They can be reached from this machine only.</summary>
 public sealed class LocalGame
 {
-    /// <summary>Time between two calls of <see cref="GameServer.Beat"/> while a game listens.</summary>
+    /// <summary>Time between two calls of <see cref="GameServer.Tick"/> while a game listens.</summary>
     private static readonly TimeSpan TickInterval = TimeSpan.FromSeconds(1);
 
     private readonly HttpServer httpServer;
@@ -30,7 +30,7 @@ public sealed class LocalGame
         var content = new Content(contentFolder);
         var server = thread.Run(() =>
         {
-            AppSettings.Serve(new DataFolder(content.StaticFolder));
+            AppSettings.OpenForThread(new DataFolder(content.StaticFolder));
             var store = new Store(data);
             store.Open();
             return new GameServer(paths, store, data, clock ?? TimeProvider.System, random ?? new Random(), development);
@@ -55,8 +55,8 @@ public sealed class LocalGame
     {
         var game = await server;
         var pushes = game.Pushes;
-        var messages = await thread.Run(pushes.Open);
-        await using var timer = game.Clock.CreateTimer(_ => thread.Run(game.Beat), null, TickInterval, TickInterval);
+        var messages = await thread.Run(pushes.Subscribe);
+        await using var timer = game.Clock.CreateTimer(_ => thread.Run(game.Tick), null, TickInterval, TickInterval);
         try
         {
             await foreach (var message in messages.ReadAllAsync(end))
@@ -64,7 +64,7 @@ public sealed class LocalGame
         }
         finally
         {
-            await thread.Run(() => pushes.Close(messages));
+            await thread.Run(() => pushes.Unsubscribe(messages));
         }
     }
 }

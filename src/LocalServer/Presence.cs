@@ -13,7 +13,7 @@ internal sealed class Presence
 
     private readonly Dictionary<int, int> lastSeen = [];
 
-    public void Note(int player, int now) => lastSeen[player] = now;
+    public void SetLastSeen(int player, int now) => lastSeen[player] = now;
 
-    public bool IsHere(int player, int now) => lastSeen.TryGetValue(player, out var last) && Math.Abs(now - last) < OnlineSeconds;
+    public bool IsOnline(int player, int now) => lastSeen.TryGetValue(player, out var last) && Math.Abs(now - last) < OnlineSeconds;
 }

@@ -21,7 +21,7 @@ internal sealed class Pushes
     /// <param name="data">The record that messages of this kind carry; null for none.</param>
     public void Send(int player, string keyword, object? data = null)
     {
-        if (Reaches(player))
+        if (IsListening(player))
             unsent.Add((player, Json.Write(new Dictionary<string, string>
             {
                 ["keyword"] = keyword,
@@ -29,9 +29,9 @@ internal sealed class Pushes
             })));
     }
 
-    public IEnumerable<int> Players => listeners.Select(static listener => listener.Player).Where(static player => player != 0).Distinct();
+    public IEnumerable<int> ListeningPlayers => listeners.Select(static listener => listener.Player).Where(static player => player != 0).Distinct();
 
-    public bool Reaches(int player) => listeners.Exists(listener => listener.Player == player);
+    public bool IsListening(int player) => listeners.Exists(listener => listener.Player == player);
 
     /// <summary>From now on the game with this token gets the player's messages.</summary>
     public void Claim(string token, int player) => listeners.Find(listener => listener.Token == token)?.Player = player;
@@ -45,9 +45,9 @@ internal sealed class Pushes
         unsent.Clear();
     }
 
-    public void Forget() => unsent.Clear();
+    public void Discard() => unsent.Clear();
 
-    public ChannelReader<SseItem<string>> Open()
+    public ChannelReader<SseItem<string>> Subscribe()
     {
         var listener = new Listener(RandomNumberGenerator.GetHexString(32, lowercase: true));
         listener.Messages.Writer.TryWrite(new SseItem<string>(listener.Token, "token"));
@@ -56,7 +56,7 @@ internal sealed class Pushes
     }
 
     /// <returns>False if it was closed already.</returns>
-    public bool Close(ChannelReader<SseItem<string>> messages) => listeners.RemoveAll(listener => listener.Messages.Reader == messages) > 0;
+    public bool Unsubscribe(ChannelReader<SseItem<string>> messages) => listeners.RemoveAll(listener => listener.Messages.Reader == messages) > 0;
 
     private sealed record Listener(string Token)
     {

@@ -6,19 +6,19 @@ namespace LocalServer;
 /// </summary>
 /// <param name="value">Data that the game needs to handle the error, as JSON; null for none.</param>
 /// <param name="why">Written to the log; "" for refusals that happen in normal play.</param>
-internal sealed class Refused(Code code, string why = "", string? value = null) : Exception(why)
+internal sealed class Refused(ErrorCode code, string why = "", string? value = null) : Exception(why)
 {
-    public Code Code { get; } = code;
+    public ErrorCode Code { get; } = code;
 
     public string? Value { get; } = value;
 }
 
 /// <summary>Error codes of the protocol. The game ignores those that it doesn't know.</summary>
-internal enum Code
+internal enum ErrorCode
 {
     NoSession = 101,
     NoSuchHero = 200,
-    NoSuchRival = 201,
+    NoSuchOpponent = 201,
     WrongNick = 210,
     WrongClanName = 300,
     NoClanRights = 301,
@@ -33,13 +33,13 @@ internal enum Code
     /// The request doesn't fit the player's present state, for example because a second game has changed it. The game then loads
     /// the state again.
     /// </summary>
-    Senseless = 400,
+    InvalidRequest = 400,
 
     /// <summary>The result of a fight was encrypted with another key. The fight stays open, and can be reported again.</summary>
-    Unreadable = 402,
+    WrongKey = 402,
 
     /// <summary>An unexpected exception in the server.</summary>
-    Broken = 500,
+    ServerError = 500,
 
     /// <summary>The disk is full, so the request's changes couldn't be saved.</summary>
     DiskFull = 507,

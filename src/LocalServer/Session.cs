@@ -6,7 +6,7 @@ internal sealed class Session(int player)
     public int Player => player;
 
     /// <summary>
-    /// Changes registered by <see cref="Request.ShowOnce"/> that aren't saved yet, with the idempotency keys of their requests.
+    /// Changes registered by <see cref="Request.BeforeNextRequest"/> that aren't saved yet, with the idempotency keys of their requests.
     /// </summary>
-    public List<(string Word, Action<Player> TakeBack)> Shown { get; } = [];
+    public List<(string Word, Action<Player> TakeBack)> DeferredChanges { get; } = [];
 }

@@ -80,7 +80,7 @@ public class AppSettings
     public static void Open(DataFolder folder) => gameInstance = new AppSettings(folder);
 
     /// <summary>Makes a folder the configuration of the calling thread only. The local server's thread uses it.</summary>
-    public static void Serve(DataFolder folder) => threadInstance = new AppSettings(folder);
+    public static void OpenForThread(DataFolder folder) => threadInstance = new AppSettings(folder);
 
     public static SettingsPetItem? petData(string keyword) => pets.items.Find(pet => pet.keyword == keyword);
 
@@ -104,7 +104,7 @@ public class AppSettings
             spLevels, workshop, inventory, talents, chests, itemsUpgrade, dailyBonus2, extVars, levelUp, social2, clans,
             quests, eventsAwards, eventWheel, runes, gems,
         ];
-        if (Array.TrueForAll(varied, record => Json.ReadOver(record, overlay)))
+        if (Array.TrueForAll(varied, record => Json.ReadInto(record, overlay)))
             ParseTalents(talents);
         else
             instance.Discard(name);

@@ -45,7 +45,7 @@ public static partial class Const
     /// <summary>Reads a JSON object whose keys are names of fields in this class.</summary>
     public static void configure(string json)
     {
-        var values = Json.Tree(json) as JsonObject;
+        var values = Json.ReadTree(json) as JsonObject;
         if (values == null && json != "")
             Log.Error("The settings of this installation are not a JSON object, so none of them is used.");
         foreach (var (name, value) in values ?? [])

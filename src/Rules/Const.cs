@@ -11,7 +11,7 @@ public static partial class Const
     public const string API_NAME = "android";
 
     /// <summary>Header with the key of a request that may be sent twice. Servers that don't support it ignore it.</summary>
-    public const string WORD_HEADER = "Idempotency-Key";
+    public const string IDEMPOTENCY_KEY_HEADER = "Idempotency-Key";
 
     // In seconds.
     public const int ADS_DDOS_TIMEOUT = 10;

@@ -60,7 +60,7 @@ public class SettingsGlobal
     }
 
     /// <summary>Address of the privacy policy. If the configuration has only a path, it is on the game server.</summary>
-    public string PrivacyPolicy => privacy_policy_url.StartsWith('/') ? Const.SERVER_URL + privacy_policy_url : privacy_policy_url;
+    public string PrivacyPolicyUrl => privacy_policy_url.StartsWith('/') ? Const.SERVER_URL + privacy_policy_url : privacy_policy_url;
 }
 
 /// <summary>Price in ruby to reroll a chest item of one rarity.</summary>

@@ -67,7 +67,7 @@ public class JsonTests
         var hero = new Hero();
 
         Assert.Null(Json.Read<Hero>(text));
-        Assert.False(Json.ReadOver(hero, text));
+        Assert.False(Json.ReadInto(hero, text));
         Assert.Equal(7, hero.id);
     }
 
@@ -124,7 +124,7 @@ public class JsonTests
     {
         var hero = Read("""{"id": 1, "timer": [1, 2, 3], "pet": {"id": 5, "nick": "Rex"}, "scores": {"a": 1}}""");
 
-        Assert.True(Json.ReadOver(hero, """{"timer": [9], "pet": {"id": 6}, "scores": {"b": 2}, "other": 0}"""));
+        Assert.True(Json.ReadInto(hero, """{"timer": [9], "pet": {"id": 6}, "scores": {"b": 2}, "other": 0}"""));
 
         Assert.Equal((1, 6, "none"), (hero.id, hero.pet.id, hero.pet.nick));
         Assert.Equal([9], hero.timer);

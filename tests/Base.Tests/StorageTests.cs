@@ -148,13 +148,13 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void A_folder_is_used_by_one_program_at_a_time()
     {
-        using (var first = folder.Claim())
+        using (var first = folder.Lock())
         {
             Assert.NotNull(first);
-            Assert.Null(folder.Claim());
+            Assert.Null(folder.Lock());
             Assert.Contains("already running", Assert.Single(logged));
         }
-        using var next = folder.Claim();
+        using var next = folder.Lock();
         Assert.NotNull(next);
     }
 

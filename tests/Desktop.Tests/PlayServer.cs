@@ -55,9 +55,9 @@ internal sealed class PlayServer : IDisposable
 
     private void Prepare(Action<Store> prepare)
     {
-        AppSettings.Serve(new DataFolder(Configuration));
+        AppSettings.OpenForThread(new DataFolder(Configuration));
         using var store = new Store(new DataFolder(Players));
         prepare(store);
-        store.Keep();
+        store.Commit();
     }
 }

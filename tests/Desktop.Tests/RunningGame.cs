@@ -58,7 +58,7 @@ public sealed partial class RunningGame : IDisposable
         }
     }
 
-    /// <summary>Taps these one after the other, each as soon as it can be. For their names see <see cref="Finger"/>.</summary>
+    /// <summary>Taps these one after the other, each as soon as it can be. For their names see <see cref="TapFinder"/>.</summary>
     public void Tap(params string[] names)
     {
         foreach (var name in names)

@@ -38,7 +38,7 @@ public sealed class GameFiles : IDisposable
     public void Write(string name, string json) => LocalStorageController.saveStringToFile(name + ".json", json);
 
     /// <summary>Puts the game's own configuration in place.</summary>
-    public void WriteAll()
+    public void CopyConfiguration()
     {
         CopyAll("static");
         AppSettings.Open(LocalStorageController.folder);

@@ -16,7 +16,7 @@ public abstract class JourneyTest : PlayTest
     /// <summary>Screens that may open by themselves as soon as another one is shown.</summary>
     private static readonly string[] interruptions = ["GUIDE_DIALOG", "GUIDE_ARROW", "OFFER", "OFFER_ONCE"];
 
-    private readonly Finger finger = new();
+    private readonly TapFinder finger = new();
     private LogLines log = new();
 
     protected JourneyTest()
@@ -26,10 +26,10 @@ public abstract class JourneyTest : PlayTest
     }
 
     /// <summary>The hero's attack and health as the hero screen has shown them last.</summary>
-    protected (int Attack, int Health) Hero => (Figure("attack"), Figure("health"));
+    protected (int Attack, int Health) HeroStats => (Figure("attack"), Figure("health"));
 
     /// <summary>The screens that were shown since the start.</summary>
-    protected List<string> Shown => [.. Lines("screen")];
+    protected List<string> ShownScreens => [.. LogValues("screen")];
 
     public override void Dispose()
     {
@@ -43,7 +43,7 @@ public abstract class JourneyTest : PlayTest
     /// <summary>A player who has come some way already starts his game.</summary>
     /// <param name="prepare">Gives him what he has. The professor has nothing left to teach him, unless it is taken from his Guide.</param>
     /// <param name="changes">See <see cref="PlayServer"/>.</param>
-    private protected void Begin(Action<Player> prepare, params (string File, string Key, string Value)[] changes)
+    private protected void StartWithPlayer(Action<Player> prepare, params (string File, string Key, string Value)[] changes)
     {
         Serve((player, _) =>
         {
@@ -57,7 +57,7 @@ public abstract class JourneyTest : PlayTest
 
     /// <summary>The first start of somebody who has never played, up to his choice of a hero.</summary>
     /// <param name="changes">See <see cref="PlayServer"/>.</param>
-    protected void BeginAnew(params (string File, string Key, string Value)[] changes)
+    protected void StartAsNewPlayer(params (string File, string Key, string Value)[] changes)
     {
         Serve(null, changes);
         Start();
@@ -91,13 +91,13 @@ public abstract class JourneyTest : PlayTest
             Await(name, () =>
             {
                 if (TryTap(name)) return true;
-                foreach (var interruption in Finger.Interruptions) _ = TryTap(interruption);
+                foreach (var interruption in TapFinder.Interruptions) _ = TryTap(interruption);
                 return false;
             });
     }
 
     /// <summary>The same, until the server has answered the last one.</summary>
-    protected void TapFor(string answer, params string[] names)
+    protected void TapAndAwaitAnswer(string answer, params string[] names)
     {
         var before = Answers();
         Tap(names);
@@ -112,7 +112,7 @@ public abstract class JourneyTest : PlayTest
     protected void TapUntil(string what, Func<bool> happened, params string[] names) => Await(what, () =>
     {
         if (happened()) return true;
-        foreach (var name in names.Concat(Finger.Interruptions)) _ = TryTap(name);
+        foreach (var name in names.Concat(TapFinder.Interruptions)) _ = TryTap(name);
         return false;
     });
 
@@ -131,50 +131,50 @@ public abstract class JourneyTest : PlayTest
     protected void Await(string what, Func<bool> happened) => Until(happened,
         // The server takes its own time. Meanwhile the player's hardly goes on.
         static () => NetworkController.IsConnected && ScreenLock.Instance?.screenLocker is { Active: true } ? Frame / 100 : Frame,
-        () => $"no {what}. What can be tapped:\n{Finger.Choice}\n{string.Join('\n', log.Lines)}");
+        () => $"no {what}. What can be tapped:\n{TapFinder.TappableNames}\n{string.Join('\n', log.Lines)}");
 
     /// <summary>What the hero screen shows of him, which has to be what the server knows.</summary>
-    protected (int Attack, int Health) LookAtHero()
+    protected (int Attack, int Health) ReadHeroStats()
     {
         // An offer may come first.
         TapUntil(PopupType.CHARACTER, "ButtonHero");
         Frames(10, Frame);
-        var figures = Kept.ToContender(0).Figures.base_vars;
-        Assert.Equal(((int)figures.attack, (int)figures.health), Hero);
+        var figures = SavedPlayer.ToContender(0).Stats.base_vars;
+        Assert.Equal(((int)figures.attack, (int)figures.health), HeroStats);
         GoHome();
-        return Hero;
+        return HeroStats;
     }
 
     /// <summary>One of the hero's stats in percent, as the game has shown it last: "dodge". 0 if it never did.</summary>
-    protected float Stat(string name) => float.Parse(Lines(name).LastOrDefault(static shown => shown.EndsWith('%'), "0").TrimEnd('%'), CultureInfo.InvariantCulture);
+    protected float Stat(string name) => float.Parse(LogValues(name).LastOrDefault(static shown => shown.EndsWith('%'), "0").TrimEnd('%'), CultureInfo.InvariantCulture);
 
     /// <summary>What the log tells behind a word.</summary>
-    protected IEnumerable<string> Lines(string word) => log.Lines.Where(line => line.StartsWith($"Log: {word} ")).Select(line => line[(word.Length + 6)..]);
+    protected IEnumerable<string> LogValues(string word) => log.Lines.Where(line => line.StartsWith($"Log: {word} ")).Select(line => line[(word.Length + 6)..]);
 
     /// <summary>For whoever prepares a player: clothes that fit his level, and nothing new for today.</summary>
-    private protected static void Dress(Player player, int level, string rarity = "common")
+    private protected static void SetLevelAndGear(Player player, int level, string rarity = "common")
     {
         var row = Misc.expaFormulaRow(level)!;
         (player.Level, player.Experience) = (level, row.nextlev - row.growth / 2);
         player.Items.Clear();
-        foreach (var slot in Wardrobe.Slots) player.AddItem(Loot.Make(slot, rarity, level, new Random(1)));
+        foreach (var slot in Wardrobe.Slots) player.AddItem(Loot.CreateItem(slot, rarity, level, new Random(1)));
         player.Bonus.TakeAward(NoonClock.Noon);
     }
 
     /// <summary>He has what all this costs, and not a coin more: paying twice would stop him.</summary>
-    private protected static void Afford(Player player, params IEnumerable<(string Name, int Amount)> prices)
+    private protected static void SetWallet(Player player, params IEnumerable<(string Name, int Amount)> prices)
     {
         player.Wallet = new();
         foreach (var (name, amount) in prices) player.Wallet[name] += amount;
     }
 
     /// <summary>A lesson of the professor's is still before him.</summary>
-    private protected static void Forget(Player player, int lesson) =>
+    private protected static void RequireLesson(Player player, int lesson) =>
         player.Guide = string.Join(',', player.Guide.Split(',').Where(id => id != $"{lesson}"));
 
-    private int Figure(string name) => int.Parse(Lines(name).LastOrDefault(static shown => !shown.EndsWith('%'), "0"));
+    private int Figure(string name) => int.Parse(LogValues(name).LastOrDefault(static shown => !shown.EndsWith('%'), "0"));
 
-    private bool IsNewest(PopupType screen) => Shown.LastOrDefault(shown => shown == $"{screen}" || !interruptions.Contains(shown)) == $"{screen}";
+    private bool IsNewest(PopupType screen) => ShownScreens.LastOrDefault(shown => shown == $"{screen}" || !interruptions.Contains(shown)) == $"{screen}";
 
     private bool TryTap(string name)
     {

@@ -13,9 +13,9 @@ public abstract class PlayTest : ServerTest
     protected Wire Wire => server!.Wire;
 
     /// <summary>The player as the server has kept him.</summary>
-    private protected Player Kept => Read(static store => store.GetOrCreatePlayer(DeviceId.Get(), new Random(1), 0));
+    private protected Player SavedPlayer => ReadStore(static store => store.GetOrCreatePlayer(DeviceId.Get(), new Random(1), 0));
 
-    private protected T Read<T>(Func<Store, T> read) => server!.Read(read);
+    private protected T ReadStore<T>(Func<Store, T> read) => server!.Read(read);
 
     public override void Dispose()
     {
@@ -25,11 +25,11 @@ public abstract class PlayTest : ServerTest
 
     /// <param name="prepare">Gives the player what he has.</param>
     /// <param name="changes">See <see cref="PlayServer"/>.</param>
-    private protected void Play(Action<Player>? prepare = null, params (string File, string Key, string Value)[] changes) =>
-        Play((player, _) => prepare?.Invoke(player), changes);
+    private protected void StartServer(Action<Player>? prepare = null, params (string File, string Key, string Value)[] changes) =>
+        StartServer((player, _) => prepare?.Invoke(player), changes);
 
     /// <param name="prepare">Puts others into the player's world, too.</param>
-    private protected void Play(Action<Player, Store> prepare, params (string File, string Key, string Value)[] changes)
+    private protected void StartServer(Action<Player, Store> prepare, params (string File, string Key, string Value)[] changes)
     {
         Serve((player, store) =>
         {
@@ -53,14 +53,14 @@ public abstract class PlayTest : ServerTest
     }
 
     /// <summary>As the server has it now.</summary>
-    protected MainData LoadProfile() => Ask(() => Requests.doRequest("profileData", "main"), "profileData").Read<MainData>();
+    protected MainData LoadProfile() => AwaitAnswer(() => Network.doRequest("profileData", "main"), "profileData").Read<MainData>();
 
     /// <summary>Waits for the answer to what is asked for here.</summary>
-    protected NetworkDataParam Ask(Action ask, params string[] names)
+    protected NetworkDataParam AwaitAnswer(Action ask, params string[] names)
     {
-        Received.Clear();
+        Answers.Clear();
         ask();
-        Until(() => Received.Exists(answer => names.Contains(answer.name)), 1 / 60.0);
-        return Received.First(answer => names.Contains(answer.name));
+        Until(() => Answers.Exists(answer => names.Contains(answer.name)), 1 / 60.0);
+        return Answers.First(answer => names.Contains(answer.name));
     }
 }

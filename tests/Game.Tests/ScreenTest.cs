@@ -11,9 +11,9 @@ public abstract class ScreenTest : EngineTest
         Files = new GameFiles();
         Layouts.Use(typeof(Popup).Assembly, typeof(ScreenTest).Assembly);
         Scene = Layouts.Read("scene", "<ScreenLayers><Popup name='Main' inset='0'><Image fit='Cover' inset='0' /></Popup></ScreenLayers>")!.Create(Root);
-        Scene.Below<Image>()!.Sprite = Assets.Sprite("backgrounds/Lab_main_bg");
+        Scene.FindBelow<Image>()!.Sprite = Assets.Sprite("backgrounds/Lab_main_bg");
         Screens = PopupManager.Instance;
-        Screens.OpenFromScena(PopupType.MAIN, Scene.Below<Popup>());
+        Screens.OpenFromScena(PopupType.MAIN, Scene.FindBelow<Popup>());
         Frames(20);
     }
 

@@ -12,20 +12,20 @@ public abstract class ServerTest : ScreenTest
         Const.useServer(Server.Address);
         // The test before may have left off without a server.
         Task.Run(() => Http.LookForServer(Server.Address)).Wait();
-        Server.Forget();
-        Requests = new Node("MainCamera", Root).Add<NetworkController>();
-        EventManager.StartListening("onDataReceived", payload => Received.Add((NetworkDataParam)payload!));
+        Server.ClearRequests();
+        Network = new Node("MainCamera", Root).Add<NetworkController>();
+        EventManager.StartListening("onDataReceived", payload => Answers.Add((NetworkDataParam)payload!));
     }
 
     protected TestServer Server { get; } = new();
 
-    protected NetworkController Requests { get; }
+    protected NetworkController Network { get; }
 
-    protected List<NetworkDataParam> Received { get; } = [];
+    protected List<NetworkDataParam> Answers { get; } = [];
 
     public override void Dispose()
     {
-        Requests.Node.Destroy();
+        Network.Node.Destroy();
         Server.Dispose();
         base.Dispose();
     }

@@ -25,7 +25,7 @@ public sealed class TestServer : IDisposable
     public string Address { get; }
 
     /// <summary>Paths as they were sent until now, with the form behind a space.</summary>
-    public List<string> Asked
+    public List<string> Requests
     {
         get
         {
@@ -65,7 +65,7 @@ public sealed class TestServer : IDisposable
         return this;
     }
 
-    /// <summary>From now on the answers for a path go out only as <see cref="Go"/> says.</summary>
+    /// <summary>From now on the answers for a path go out only as <see cref="Release"/> says.</summary>
     public TestServer Hold(string path)
     {
         lock (replies) held[path] = Channel.CreateUnbounded<int>();
@@ -73,15 +73,15 @@ public sealed class TestServer : IDisposable
     }
 
     /// <summary>Sends so many bytes of a held answer, or all that is left.</summary>
-    public TestServer Go(string path, int bytes = int.MaxValue)
+    public TestServer Release(string path, int bytes = int.MaxValue)
     {
         lock (replies) held[path].Writer.TryWrite(bytes);
         return this;
     }
 
-    public int Count(string path) => Asked.Count(request => request.Split(' ')[0] == path);
+    public int Count(string path) => Requests.Count(request => request.Split(' ')[0] == path);
 
-    public void Forget()
+    public void ClearRequests()
     {
         lock (replies) asked.Clear();
     }

@@ -43,7 +43,7 @@ public class ArenaTests : ServerTest
         await Change(me, player => player.Arena.Cups = best.value + 1);
         top = await Top();
         Assert.Equal((me.Player, -1, 1), (top.list[0].id, top.my_value, top.tops.Single().place));
-        Assert.Equal(400, await me.Try("tops", ("key", "ruby")));
+        Assert.Equal(400, await me.GetError("tops", ("key", "ruby")));
 
         Task<TopsData> Top() => me.Ask<TopsData>("tops", ("key", "arena_cups"));
         Task<CharacterData> Look() => me.Ask<CharacterData>("hero/user_profile", ("id", $"{best.id}"));

@@ -23,9 +23,9 @@ public class BossTests : ServerTest
         Assert.Equal((1, Period, "", "", false), (first.id, first.exp_time, first.my_buffs, first.boss_buffs, first.no_attempt));
         var offer = first.rnd_buffs.Split(';');
         Assert.Equal(3, offer.Distinct().Count());
-        Assert.Equal(400, await me.Try("boss_battle/select_buff", ("buff", "vampire_double")));
+        Assert.Equal(400, await me.GetError("boss_battle/select_buff", ("buff", "vampire_double")));
         Assert.Equal(1, await Choose(me, offer[0]));
-        Assert.Equal(400, await me.Try("boss_battle/select_buff", ("buff", offer[1])));
+        Assert.Equal(400, await me.GetError("boss_battle/select_buff", ("buff", offer[1])));
 
         await Change(me, player => player.Items.ForEach(item => item.value *= 20));
         var before = await me.Ask<BossBattleData>("boss_battle");
@@ -54,16 +54,16 @@ public class BossTests : ServerTest
     {
         var me = await Join(player => player.Wallet.coins = 1000);
         // A fight whose result was never reported can be started again.
-        await me.Try("battle/boss_battle_init");
+        await me.GetError("battle/boss_battle_init");
         Assert.False((await me.Ask<BossBattleData>("boss_battle")).no_attempt);
         var document = await me.Ask<JsonObject>("battle/boss_battle_init");
-        Assert.Equal(0, await me.Try("battle/battle_fin", FightTests.Report(document, "lose", 1)));
-        Assert.Equal(400, await me.Try("battle/boss_battle_init"));
+        Assert.Equal(0, await me.GetError("battle/battle_fin", FightTests.Report(document, "lose", 1)));
+        Assert.Equal(400, await me.GetError("battle/boss_battle_init"));
         Assert.True((await me.Ask<ArenaDuelData>("boss_battle/get_ready")).no_attempt);
 
         Assert.Equal((700, 700), (await Coins("buy_attempt"), await Coins("buy_attempt")));
         document = await me.Ask<JsonObject>("battle/boss_battle_init");
-        await me.Try("battle/battle_fin", FightTests.Report(document, "lose", 1));
+        await me.GetError("battle/battle_fin", FightTests.Report(document, "lose", 1));
         Assert.Equal(700, await Coins("ads_attempt"));
         Assert.False((await me.Ask<BossBattleData>("boss_battle")).no_attempt);
 
@@ -87,15 +87,15 @@ public class BossTests : ServerTest
         Assert.Equal((1200, 900, 900), ((await Buy("health_reduction")).coins, (await Buy("health_reduction")).coins, (await Buy("health_reduction")).coins));
         Assert.InRange((await Figures()).Health, full * 0.77f, full * 0.83f);
         Assert.Equal("null_buff:1;health_reduction:2", (await me.Ask<BossBattleData>("boss_battle")).weakings);
-        Assert.Equal(400, await me.Try("boss_battle/buy_weakings", ("weaking", "attempt")));
+        Assert.Equal(400, await me.GetError("boss_battle/buy_weakings", ("weaking", "attempt")));
 
         // Two weakenings a day can be had for watching a video.
         Assert.Equal("health_reduction,attack_reduction,null_buff", (await Buy("attack_reduction", "ads")).wbtn_ads);
         var last = await Buy("null_buff", "ads");
         Assert.Equal(("health", "", 900), (last.null_buff_old, last.wbtn_ads, last.coins));
-        Assert.Equal(400, await me.Try("boss_battle/ads_weakings", ("weaking", "attack_reduction")));
-        Pass(Days.Seconds);
-        Assert.Equal(0, await me.Try("boss_battle/ads_weakings", ("weaking", "attack_reduction")));
+        Assert.Equal(400, await me.GetError("boss_battle/ads_weakings", ("weaking", "attack_reduction")));
+        AdvanceClock(Days.Seconds);
+        Assert.Equal(0, await me.GetError("boss_battle/ads_weakings", ("weaking", "attack_reduction")));
 
         Task<WeakingBuyData> Buy(string weakening, string way = "buy") => me.Ask<WeakingBuyData>($"boss_battle/{way}_weakings", ("weaking", weakening));
 
@@ -120,16 +120,16 @@ public class BossTests : ServerTest
             Assert.Equal((ruby, 1), ((await Reset()).Ruby, (await me.Ask<BossBattleData>("boss_battle")).rst_premium_cnt));
         }
         await Change(me, player => (player.Bosses.Number, player.Wallet.ruby) = (2, 1000));
-        Assert.Equal(400, await me.Try("boss_battle/reset_battle"));
+        Assert.Equal(400, await me.GetError("boss_battle/reset_battle"));
 
         var offers = new HashSet<string> { (await me.Ask<BossBattleData>("boss_battle")).rnd_buffs };
         await Change(me, player => player.Bosses.Offer = ["health", "attack", "block"]);
         for (var i = 0; i < 3; i++) Assert.True(offers.Add((await me.Ask<ChangeBuffsData>("boss_battle/change_buffs")).rnd_buffs));
-        Assert.Equal(400, await me.Try("boss_battle/change_buffs"));
+        Assert.Equal(400, await me.GetError("boss_battle/change_buffs"));
 
-        Pass(Period);
+        AdvanceClock(Period);
         Assert.Equal((0, -1), ((await me.Main()).profile.bbt_id, (await me.Main()).profile.bbt_exp));
-        Assert.Equal(400, await me.Try("boss_battle/get_ready"));
+        Assert.Equal(400, await me.GetError("boss_battle/get_ready"));
         ladder = await me.Ask<BossBattleData>("boss_battle/join_battle");
         Assert.Equal((1, 0, Period), (ladder.id, ladder.reset_cnt, ladder.exp_time));
 
@@ -146,7 +146,7 @@ public class BossTests : ServerTest
     private async Task<Session> Join(Action<Player>? change = null)
     {
         var me = await LogIn();
-        Assert.Equal(400, await me.Try("boss_battle/join_battle"));
+        Assert.Equal(400, await me.GetError("boss_battle/join_battle"));
         await Change(me, player => player.Level = AppSettings.permits.lvl_boss_battle);
         await me.Ask<BossBattleData>("boss_battle/join_battle");
         if (change != null) await Change(me, change);

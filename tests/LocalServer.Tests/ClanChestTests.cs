@@ -1,7 +1,7 @@
 namespace LocalServer.Tests;
 
 /// <summary>A clan's chest fills for 48 hours. Then, until the next one starts 24 hours later, there is a pause.</summary>
-public sealed class ClanChestTests : ClanServer
+public sealed class ClanChestTests : PushServerTest
 {
     private const int Hour = 3600;
 
@@ -12,7 +12,7 @@ public sealed class ClanChestTests : ClanServer
     {
         Levels = [2, 5, 9];
         var (me, friend, idle) = (LogIn("me"), LogIn("friend"), LogIn("idle"));
-        var clan = Found(me, ("type", "public"));
+        var clan = FoundClan(me, ("type", "public"));
         foreach (var other in new[] { friend, idle }) other.Ask<ClanJoinData>("clans/join", ("id", $"{clan}"));
         Assert.Equal(("inprogress", 0, "0/2", false), Told(me));
         me.Ask<object>("battle/campaign", ("key", "C1"));
@@ -25,19 +25,19 @@ public sealed class ClanChestTests : ClanServer
         // The friend keeps the level reached until he left; the others go on.
         friend.Ask<ClanLeaveData>("clans/leave");
         Win(me, 4);
-        Beat();
-        me.Heard();
-        Pass(Left(me));
-        Beat();
-        Assert.Contains("Clan_chest_ready", me.Heard());
-        Assert.Contains("Clan_chest_ready", friend.Heard());
-        Assert.DoesNotContain("Clan_chest_ready", idle.Heard());
+        Tick();
+        me.TakeMessages();
+        AdvanceClock(Left(me));
+        Tick();
+        Assert.Contains("Clan_chest_ready", me.TakeMessages());
+        Assert.Contains("Clan_chest_ready", friend.TakeMessages());
+        Assert.DoesNotContain("Clan_chest_ready", idle.TakeMessages());
         Assert.Equal((24 * Hour, "wait", true), (Left(me), me.Clan.chest.state, me.Clan.chest.complete));
         Win(me, 1);
         Assert.Equal("clan_chest_2", friend.Ask<Chest>("clans/chest_collect").chest);
 
         // The chest can be opened rounds later, after the clan was deleted, and again if the answer was lost.
-        Pass(200 * Hour);
+        AdvanceClock(200 * Hour);
         Win(idle, 1);
         Assert.Equal(("inprogress", 0, 3), me.Clan.chest is var waiting ? (waiting.state, waiting.level, waiting.ReadyLevel) : default);
         me.Ask<object>("clans/user_priv", ("id", $"{idle.Id}"), ("act", "down"), ("priv_lvl", "0"));
@@ -61,11 +61,11 @@ public sealed class ClanChestTests : ClanServer
         var me = LogIn("me");
         Change(me, (player, store) =>
         {
-            Neighbours.Settle(store);
-            new ClanRoom(store, new(), Now).Join(store.FindClan(2)!, player.Id);
+            ComputerClans.CreateOnce(store);
+            new ClanActions(store, new(), Now).Join(store.FindClan(2)!, player.Id);
         });
         Win(me, 50);
-        Pass(Left(me));
+        AdvanceClock(Left(me));
         var clans = Top("clan_all").list_clans;
         var levels = clans.ConvertAll(static clan => AppSettings.clans.clan_chest_levels.Count(level => clan.bwins >= level));
         Assert.Equal(3, levels.Order().ElementAt(levels.Count / 2));
@@ -76,8 +76,8 @@ public sealed class ClanChestTests : ClanServer
         Assert.Equal((me.Id, 50), (members[0].id, members[0].bwins));
         Assert.Equal(clans.Find(static clan => clan.id == 2)!.bwins, members.Sum(static member => member.bwins));
         // The wins of a member who has left still count.
-        Change(me, (_, store) => new ClanRoom(store, new(), Now).Kick(store.FindClan(2)!, me.Id, members[1].id));
-        Pass(30 * Hour);
+        Change(me, (_, store) => new ClanActions(store, new(), Now).Kick(store.FindClan(2)!, me.Id, members[1].id));
+        AdvanceClock(30 * Hour);
         Assert.Equal(clans.ConvertAll(static clan => (clan.id, clan.bwins)), Top("clan_all_prev").list_clans.ConvertAll(static clan => (clan.id, clan.bwins)));
 
         var best = me.Ask<ClanTopData>("clans/clans_top", ("type", "players_all")).list_players;
@@ -86,13 +86,13 @@ public sealed class ClanChestTests : ClanServer
         ClanChestTopData Top(string type) => me.Ask<ClanChestTopData>("clans/chest_top", ("type", type));
     }
 
-    private static int Left(Hero hero) => hero.Ask<ClanChestPageData>("clans/chest").chest!.stamp;
+    private static int Left(Client hero) => hero.Ask<ClanChestPageData>("clans/chest").chest!.stamp;
 
-    private static (string, int, string, bool) Told(Hero hero) =>
+    private static (string, int, string, bool) Told(Client hero) =>
         hero.Ask<ClanChestPageData>("clans/chest").chest is var chest ? (chest!.state, chest.level, string.Join('/', chest.progress), chest.complete) : default;
 
-    private void Win(Hero hero, int fights) => Change(hero, (player, store) =>
+    private void Win(Client hero, int fights) => Change(hero, (player, store) =>
     {
-        for (; fights > 0; fights--) new ClanChests(store, Now).CountWin(player);
+        for (; fights > 0; fights--) new ClanChests(store, Now).AddWin(player);
     });
 }

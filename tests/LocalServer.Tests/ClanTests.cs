@@ -16,12 +16,12 @@ public class ClanTests : ServerTest
         Assert.Equal((7, "Öfen", 3), Told((await me.Ask<CharacterData>("hero/character")).clan!));
         Assert.Equal((7, "Öfen", 0), Told(await Seen()));
         Assert.Equal("1,2,3,#107a95,#ff8000", (await me.Ask<ArenaDuelData>("arena/join_duel")).players![1].clan.icon);
-        await other.Try("main/reset_profile");
+        await other.GetError("main/reset_profile");
         Assert.Equal((7, "Öfen", 0), Told(await Seen()));
 
         await Change(store => store.FindClan(7)!.Members.RemoveAt(1));
         Assert.Equal((0, "", 0), Told(await Seen()));
-        await Change(store => store.Dissolve(store.FindClan(7)!));
+        await Change(store => store.DeleteClan(store.FindClan(7)!));
         Assert.Equal((0, "", 0), Told((await me.Main()).clan));
 
         async Task<ClanProfileData> Seen() => (await me.Ask<CharacterData>("hero/user_profile", ("id", $"{other.Player}"))).clan!;
@@ -34,7 +34,7 @@ public class ClanTests : ServerTest
             {
                 using var store = new Store(new DataFolder(Folder));
                 change(store);
-                store.Keep();
+                store.Commit();
             });
             foreach (var player in new[] { me, other }) player.Id = (await LogIn(player.Device)).Id;
         }

@@ -12,9 +12,9 @@ public class ClockTests : ServerTest
         var (usual, powers) = (await Left(me), (await Powers(me)).rnd_amps);
         Assert.DoesNotContain(usual, static seconds => seconds <= 0);
 
-        Pass(-365 * Day);
+        AdvanceClock(-365 * Day);
         Assert.Equal(usual, await Left(me));
-        Pass(14 * Day);
+        AdvanceClock(14 * Day);
         Assert.All((await Left(me))[..4], static seconds => Assert.True(seconds <= 0));
         Assert.NotEqual(powers, (await Powers(me)).rnd_amps);
     }
@@ -28,13 +28,13 @@ public class ClockTests : ServerTest
         await Change(me, static player => player.Season.Level = 3);
         var (usual, season, offers) = (await Left(me), await me.Ask<Tournament2Data>("tournament2"), (await me.Main()).offers2?.Count);
 
-        Pass(-wrong);
+        AdvanceClock(-wrong);
         me = await LogIn();
         await Left(me);
         // What he does is kept, and with it all that the date has changed.
-        Assert.Equal(0, await me.Try("main/change_nick", ("nick", "Early")));
-        Assert.Equal(0, await me.Try("tournament2/refresh"));
-        Pass(wrong);
+        Assert.Equal(0, await me.GetError("main/change_nick", ("nick", "Early")));
+        Assert.Equal(0, await me.GetError("tournament2/refresh"));
+        AdvanceClock(wrong);
 
         me = await LogIn();
         Assert.Equal(usual, await Left(me));
@@ -54,7 +54,7 @@ public class ClockTests : ServerTest
             Win(player);
         });
         foreach (var (path, rarity) in new[] { ("campaign/time_machine", ""), ("hero/create_item", "uncommon"), ("hero/melt_parts", "common"), ("hero/create_gem", ""), ("hero/random_amps", ""), ("boss_battle/join_battle", ""), ("tournament2/join_tour", "") })
-            Assert.Equal(0, await me.Try(path, ("jump", "1"), ("rarity", rarity), ("slottype", "boots")));
+            Assert.Equal(0, await me.GetError(path, ("jump", "1"), ("rarity", rarity), ("slottype", "boots")));
         // The time machine's charge is only seen by whoever has won the new round.
         await Change(me, Win);
         return me;

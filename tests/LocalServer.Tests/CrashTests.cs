@@ -29,7 +29,7 @@ public class CrashTests : ServerTest
         });
         me = await LogIn();
         Assert.Equal(nick, (await me.Main()).profile.nick);
-        await me.Try("main/change_nick", ("nick", "Later"));
+        await me.GetError("main/change_nick", ("nick", "Later"));
         Restart();
         Assert.Equal("Later", (await (await LogIn()).Main()).profile.nick);
     }
@@ -43,7 +43,7 @@ public class CrashTests : ServerTest
         var before = (await me.Main()).profile.ruby;
         Restart();
         me = await LogIn();
-        Assert.Equal(0, await me.Try("shop2/ruby_buy", ("key", "1")));
+        Assert.Equal(0, await me.GetError("shop2/ruby_buy", ("key", "1")));
         Assert.True((await me.Main()).profile.ruby > before);
     }
 
@@ -75,11 +75,11 @@ public class CrashTests : ServerTest
     public async Task A_damaged_file_is_renamed_and_replaced_by_its_copy_or_a_new_one(int from, int length)
     {
         var me = await LogIn();
-        await me.Try("main/change_nick", ("nick", "Kept"));
+        await me.GetError("main/change_nick", ("nick", "Kept"));
         // Without a copy, the next change creates one that is up to date.
         Restart(() => File.Delete(Database + ".copy"));
-        await me.Try("main/sound_trigger", ("type", "music"));
-        await (await LogIn()).Try("main/sound_trigger", ("type", "music"));
+        await me.GetError("main/sound_trigger", ("type", "music"));
+        await (await LogIn()).GetError("main/sound_trigger", ("type", "music"));
         Restart(Damage);
         me = await LogIn();
         var main = await me.Main();
@@ -109,9 +109,9 @@ public class CrashTests : ServerTest
     [InlineData(true)]
     public async Task A_player_hears_that_the_copy_has_taken_the_place_of_a_missing_file(bool isEmpty)
     {
-        await (await LogIn()).Try("main/change_nick", ("nick", "Kept"));
+        await (await LogIn()).GetError("main/change_nick", ("nick", "Kept"));
         Restart(() => File.Delete(Database + ".copy"));
-        await (await LogIn()).Try("main/sound_trigger", ("type", "music"));
+        await (await LogIn()).GetError("main/sound_trigger", ("type", "music"));
         Restart(() =>
         {
             File.Delete(Database);
@@ -127,7 +127,7 @@ public class CrashTests : ServerTest
     {
         var me = await LogIn();
         for (var i = 0; i < 40; i++)
-            Assert.Equal(0, await me.Try("main/crash_report", ("id", "../x"), ("version", "1.01"), ("text", $"Error {i} " + new string('x', 100_000))));
+            Assert.Equal(0, await me.GetError("main/crash_report", ("id", "../x"), ("version", "1.01"), ("text", $"Error {i} " + new string('x', 100_000))));
         var reports = Directory.GetFiles(Folder).Single(file => file.Contains("crash"));
         Assert.Contains("Error 39", File.ReadAllText(reports));
         Assert.InRange(new FileInfo(reports).Length, 100_000, 300_000);

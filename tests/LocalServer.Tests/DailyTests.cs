@@ -16,7 +16,7 @@ public class DailyTests : ServerTest
         for (var day = 1; day <= 56; day++)
         {
             // Missing a day doesn't change which award is next.
-            Pass(day % 5 == 0 ? 2 * Day : Day);
+            AdvanceClock(day % 5 == 0 ? 2 * Day : Day);
             var before = (await me.Main()).daily_bonus;
             var number = (day - 1) % 28 + 1;
             Assert.Equal((number, false, number - 1), (before.day, before.collected, before.collect_cnt));
@@ -56,13 +56,13 @@ public class DailyTests : ServerTest
     public async Task A_clock_that_was_put_back_delays_daily_rewards_by_a_day_at_most()
     {
         var me = await Player(level: 6);
-        await me.Try("main/daily_bonus2_collect");
-        await me.Try("event_fortune_wheel/wheel_spin", ("pay_type", "tokens"));
-        await me.Try("event_fortune_wheel/ads_tokens");
-        Pass(-365 * Day);
+        await me.GetError("main/daily_bonus2_collect");
+        await me.GetError("event_fortune_wheel/wheel_spin", ("pay_type", "tokens"));
+        await me.GetError("event_fortune_wheel/ads_tokens");
+        AdvanceClock(-365 * Day);
         var main = await me.Main();
         Assert.Equal((true, 0), (main.daily_bonus.collected, main.current_event.bon_freespin));
-        Pass(Day);
+        AdvanceClock(Day);
         main = await me.Main();
         Assert.Equal((false, 1, 0), (main.daily_bonus.collected, main.current_event.bon_freespin, main.current_event.ads_spin_exp));
         Assert.All((await me.Ask<QuestsData>("quests")).data, quest => Assert.Equal(quest.state == 1, quest.progress > 0));
@@ -75,7 +75,7 @@ public class DailyTests : ServerTest
         var quests = await me.Ask<QuestsData>("quests");
         var ordinary = quests.data.Where(quest => quest.qst_id > 2).ToList();
         Assert.Equal((4, 3), (ordinary.Count, Find(quests, 1).limit));
-        Assert.Equal(400, await me.Try("quests/collect_award", ("qst_id", $"{ordinary[0].qst_id}")));
+        Assert.Equal(400, await me.GetError("quests/collect_award", ("qst_id", $"{ordinary[0].qst_id}")));
 
         // The red dot comes with the answer in which a quest is done: here after the third victory.
         await Change(me, player => player.Items.ForEach(item => item.value *= 10));
@@ -103,7 +103,7 @@ public class DailyTests : ServerTest
 
         // A quest that is done at midnight can be collected on the next day, and still fills the chest.
         await Change(me, player => player.Quests.Count("star", 9));
-        Pass(Day);
+        AdvanceClock(Day);
         quests = await me.Ask<QuestsData>("quests");
         Assert.Equal((1, 0, 0), (Find(quests, 5).state, Find(quests, 3).state, Find(quests, 1).progress));
         await Change(me, player => player.Quests.Scrolls = 7);
@@ -133,9 +133,9 @@ public class DailyTests : ServerTest
     public async Task The_big_quest_of_an_earlier_day_can_be_collected_besides_the_new_one()
     {
         var me = await Player(level: 1);
-        await me.Try("main/sound_trigger", ("type", "music"));
+        await me.GetError("main/sound_trigger", ("type", "music"));
         await Change(me, player => player.Quests.Items.ForEach(quest => quest.state = 2));
-        Pass(3 * Day);
+        AdvanceClock(3 * Day);
         Assert.Equal(1, Find(await me.Ask<QuestsData>("quests"), 1).state);
         Assert.True((await Collect(me, 1)).ads_stay);
         var next = Find(await me.Ask<QuestsData>("quests"), 1);
@@ -168,11 +168,11 @@ public class DailyTests : ServerTest
             free = spin.bon_freespin;
         }
         Assert.True(bonuses >= 2);
-        Assert.Equal(401, await me.Try("event_fortune_wheel/wheel_spin", ("pay_type", "tokens")));
+        Assert.Equal(401, await me.GetError("event_fortune_wheel/wheel_spin", ("pay_type", "tokens")));
 
         Assert.Equal((balance + 5, 14400), await Watch());
         Assert.Equal((balance + 5, 14400), await Watch());
-        Pass(14400);
+        AdvanceClock(14400);
         Assert.Equal((balance + 10, 14400), await Watch());
         await Change(me, player => player.Wallet.ruby = 20);
         var bought = await me.Ask<ShopBuyData>("shop2/tokens_buy", ("key", "1"));
@@ -189,12 +189,12 @@ public class DailyTests : ServerTest
     public async Task A_player_who_comes_back_after_a_long_time_is_rewarded_once()
     {
         var me = await Player(level: 3);
-        Pass(4 * Day);
+        AdvanceClock(4 * Day);
         Assert.Equal(0, (await me.Main()).profile.return_bonus!.coins);
-        await me.Try("main/sound_trigger", ("type", "music"));
-        Pass(6 * Day);
+        await me.GetError("main/sound_trigger", ("type", "music"));
+        AdvanceClock(6 * Day);
         // The reward doesn't depend on which request comes first.
-        await me.Try("main/sound_trigger", ("type", "music"));
+        await me.GetError("main/sound_trigger", ("type", "music"));
         var back = (await me.Main()).profile;
         Assert.Equal((360, 500 + 360, 1), (back.return_bonus!.coins, back.coins, back.return_bonus.chest_items.Count));
         var later = (await me.Main()).profile;

@@ -14,11 +14,11 @@ public class EnergyTests : ServerTest
         var me = await LogIn();
         var now = (await Energy(me)).now;
         await Change(me, player => player.Energy.Spend(StartEnergy - 10, now));
-        Pass(SecondsForPoint * 3 - 1);
+        AdvanceClock(SecondsForPoint * 3 - 1);
         Assert.Equal(12, (await Energy(me)).count);
-        Pass(1);
+        AdvanceClock(1);
         Assert.Equal(13, (await Energy(me)).count);
-        Pass(SecondsForPoint * 100);
+        AdvanceClock(SecondsForPoint * 100);
         var full = await Energy(me);
         Assert.Equal((50, full.now), (full.count, full.stamp));
         // Time at the limit doesn't count towards the next point.
@@ -32,9 +32,9 @@ public class EnergyTests : ServerTest
         var me = await LogIn();
         var now = (await Energy(me)).now;
         await Change(me, player => player.Energy.Spend(StartEnergy, now));
-        Pass(-365 * 24 * 60 * 60);
+        AdvanceClock(-365 * 24 * 60 * 60);
         Assert.Equal(0, (await Energy(me)).count);
-        Pass(SecondsForPoint * 2);
+        AdvanceClock(SecondsForPoint * 2);
         Assert.Equal(2, (await Energy(me)).count);
     }
 
@@ -52,7 +52,7 @@ public class EnergyTests : ServerTest
         Assert.Equal((50, 60 - 13), (filled.energy!.count, filled.ruby));
         var beyond = await Refill(me, "mega");
         Assert.Equal((150, 7), (beyond.energy!.count, beyond.ruby));
-        Assert.Equal(1008, await me.Try("main/energy_refill_new", ("type", "mega")));
+        Assert.Equal(1008, await me.GetError("main/energy_refill_new", ("type", "mega")));
         Assert.Equal(150, (await Energy(me)).count);
         Assert.Equal(7, (await me.Main()).profile.ruby);
     }
@@ -64,7 +64,7 @@ public class EnergyTests : ServerTest
         for (var i = 0; i < 7; i++) await Refill(me, "ads");
         var today = await Energy(me);
         Assert.Equal((StartEnergy + 50, 5), (today.count, today.ads_refill));
-        Pass(24 * 60 * 60);
+        AdvanceClock(24 * 60 * 60);
         Assert.Equal(1, (await Refill(me, "ads")).energy!.ads_refill);
     }
 

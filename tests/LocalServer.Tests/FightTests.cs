@@ -55,12 +55,12 @@ public class FightTests : ServerTest
         var me = await LogIn();
         await Change(me, Strong);
         var document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
-        await me.Try("battle/battle_fin", Report(document, "win", Play(document).Health));
+        await me.GetError("battle/battle_fin", Report(document, "win", Play(document).Health));
         var before = await Bag();
         var chest = Assert.Single((await me.Main()).chests);
         var id = Assert.Single(chest.chest_items).id;
         Assert.DoesNotContain(id, before);
-        foreach (var _ in new[] { 1, 2 }) await me.Try("chests/open", ("id", $"{chest.id}"));
+        foreach (var _ in new[] { 1, 2 }) await me.GetError("chests/open", ("id", $"{chest.id}"));
         Assert.Equal([.. before, id], await Bag());
         Assert.Empty((await me.Main()).chests);
 
@@ -78,11 +78,11 @@ public class FightTests : ServerTest
         var me = await LogIn();
         var document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
         var (hero, opponent) = (Health(document, 0), Health(document, 1));
-        Assert.Equal(402, await me.Try("battle/battle_fin", ("result", "not sealed")));
-        Assert.Equal(402, await me.Try("battle/battle_fin", ("result", new BattleFinalData { battle_hash = $"{document["battle_hash"]}" }.Seal(new string('0', 64)))));
-        Assert.Equal(400, await me.Try("battle/battle_fin", ("result", new BattleFinalData { battle_hash = "h-1", battle_res = "win" }.Seal(Key))));
+        Assert.Equal(402, await me.GetError("battle/battle_fin", ("result", "not sealed")));
+        Assert.Equal(402, await me.GetError("battle/battle_fin", ("result", new BattleFinalData { battle_hash = $"{document["battle_hash"]}" }.Seal(new string('0', 64)))));
+        Assert.Equal(400, await me.GetError("battle/battle_fin", ("result", new BattleFinalData { battle_hash = "h-1", battle_res = "win" }.Seal(Key))));
         foreach (var (result, health) in new[] { ("win", hero + 1), ("win", -1), ("lose", opponent + 1), ("lose", 0), ("", 1) })
-            Assert.Equal(400, await me.Try("battle/battle_fin", Report(document, result, health)));
+            Assert.Equal(400, await me.GetError("battle/battle_fin", Report(document, result, health)));
         Assert.Equal(500, (await me.Main()).profile.coins);
 
         var lost = (await me.Ask<BattleData>("battle/battle_fin", Report(document, "lose", opponent))).rewards!;
@@ -102,7 +102,7 @@ public class FightTests : ServerTest
         Assert.True(document is { win: true, rewards: { coins: 50, stars: > 0 }, timeline.Count: > 0 });
         Assert.Equal(1, document.timeline[^1].id);
         Assert.Equal((550, 1), ((await me.Main()).profile.coins, (await me.Main()).profile.cam_id));
-        Assert.Equal(400, await me.Try("battle/battle_fin", ("result", new BattleFinalData { battle_res = "win" }.Seal(Key))));
+        Assert.Equal(400, await me.GetError("battle/battle_fin", ("result", new BattleFinalData { battle_res = "win" }.Seal(Key))));
         Assert.True((await me.Ask<BattleBonusData>("battle/bonus_coins")).done);
         Assert.False((await me.Ask<BattleBonusData>("battle/bonus_coins")).done);
         Assert.Equal(575, (await me.Main()).profile.coins);
@@ -116,19 +116,19 @@ public class FightTests : ServerTest
         var bonuses = $"{document["bonus"]}".Split(',').Distinct().ToList();
         Assert.Contains(bonuses, bonus => bonus.StartsWith("coins:"));
         foreach (var bonus in bonuses)
-            Assert.Equal(0, await me.Try("battle/take_bonus", ("bonus", bonus)));
+            Assert.Equal(0, await me.GetError("battle/take_bonus", ("bonus", bonus)));
         var coins = bonuses.Where(bonus => bonus.StartsWith("coins:")).Sum(bonus => int.Parse(bonus[6..]));
         Assert.Equal(500 + coins, (await me.Main()).profile.coins);
-        Assert.Equal(0, await me.Try("battle/take_bonus", ("bonus", "healing:246")));
-        Assert.Equal(400, await me.Try("battle/take_bonus", ("bonus", "ruby:1000")));
+        Assert.Equal(0, await me.GetError("battle/take_bonus", ("bonus", "healing:246")));
+        Assert.Equal(400, await me.GetError("battle/take_bonus", ("bonus", "ruby:1000")));
 
-        await me.Try("battle/reanim_ch_done");
+        await me.GetError("battle/reanim_ch_done");
         var ruby = (await me.Main()).profile.ruby;
         Assert.Equal((true, ruby - 10), await Revive());
         Assert.Equal((true, ruby - 10), await Revive());
         Assert.Equal(1, (await me.Main()).profile.bt_inter_cnt);
-        await me.Try("battle/battle_fin", Report(document, "win", 1));
-        Assert.Equal(400, await me.Try("battle/buy_reanimator"));
+        await me.GetError("battle/battle_fin", Report(document, "win", 1));
+        Assert.Equal(400, await me.GetError("battle/buy_reanimator"));
 
         async Task<(bool, int)> Revive()
         {
@@ -142,11 +142,11 @@ public class FightTests : ServerTest
     public async Task An_unfinished_fight_can_be_started_again_without_paying()
     {
         var me = await LogIn();
-        await me.Try("main/buy_wopp_base");
+        await me.GetError("main/buy_wopp_base");
         var first = await Begin("C1");
         var caught = $"{first["bonus"]}".Split(',').First(bonus => bonus.StartsWith("coins:"));
-        await me.Try("battle/take_bonus", ("bonus", caught));
-        await me.Try("battle/buy_reanimator");
+        await me.GetError("battle/take_bonus", ("bonus", caught));
+        await me.GetError("battle/buy_reanimator");
         var before = (await me.Main()).profile;
 
         var ready = await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"));
@@ -155,13 +155,13 @@ public class FightTests : ServerTest
         var again = await Begin("C1");
         Assert.Equal((Health(first, 1), true), (Health(again, 1), (bool)again["revived"]!));
         Assert.Equal($"{first["bonus"]}".Split(',').Length - 1, $"{again["bonus"]}".Split(',').Length);
-        await me.Try("battle/take_bonus", ("bonus", caught));
-        await me.Try("battle/buy_reanimator");
+        await me.GetError("battle/take_bonus", ("bonus", caught));
+        await me.GetError("battle/buy_reanimator");
         var after = (await me.Main()).profile;
         Assert.Equal((before.coins, before.ruby, before.energy!.count), (after.coins, after.ruby, after.energy!.count));
 
         // The hero's present health is accepted. A new fight on the same level costs energy, as does one on another level.
-        Assert.Equal(0, await me.Try("battle/battle_fin", Report(again, "win", Health(again, 0))));
+        Assert.Equal(0, await me.GetError("battle/battle_fin", Report(again, "win", Health(again, 0))));
         var price = await Price("C1") + await Price("C2");
         Assert.True(Health(await Begin("C1"), 1) > Health(first, 1));
         await Begin("C2");
@@ -186,7 +186,7 @@ public class FightTests : ServerTest
         });
         var full = await Hero();
         Assert.Equal("""{"rune_thor_anger":[8,[150]]} ["pet_wolf",1] {"damage_from_health":0.4}""", $"{full["runes"]!.ToJsonString()} {full["pet"]!.ToJsonString()} {full["amps"]!.ToJsonString()}");
-        var (before, after) = (Fighter.Read(plain), Fighter.Read(full));
+        var (before, after) = (Fighter.FromJson(plain), Fighter.FromJson(full));
         Assert.Equal((MathF.Round(before.Health * 1.15f), (int)MathF.Round(before.Attack * 1.13f)), (after.Health, after.Attack));
         Assert.Equal((before.Stats.dodge + 4, 2), (after.Stats.dodge, after.Stats.resist_fire));
 
@@ -200,16 +200,16 @@ public class FightTests : ServerTest
         var me = await LogIn();
         foreach (var level in new[] { "", "C2", "B1", "C999" })
         {
-            Assert.Equal(400, await me.Try("campaign/get_ready", ("key", level)));
-            Assert.Equal(400, await me.Try("battle/campaign_init", ("key", level)));
+            Assert.Equal(400, await me.GetError("campaign/get_ready", ("key", level)));
+            Assert.Equal(400, await me.GetError("battle/campaign_init", ("key", level)));
         }
         // A bonus level after two main ones needs four stars, and can be won once.
         await Change(me, player => player.Campaign.Stars = new() { ["C1"] = 1, ["C2"] = 2 });
-        Assert.Equal(400, await me.Try("campaign/get_ready", ("key", "B1")));
+        Assert.Equal(400, await me.GetError("campaign/get_ready", ("key", "B1")));
         await Change(me, player => player.Campaign.Stars["C1"] = 2);
-        Assert.Equal(0, await me.Try("campaign/get_ready", ("key", "B1")));
+        Assert.Equal(0, await me.GetError("campaign/get_ready", ("key", "B1")));
         await Change(me, player => player.Campaign.Stars["B1"] = 0);
-        Assert.Equal(400, await me.Try("campaign/get_ready", ("key", "B1")));
+        Assert.Equal(400, await me.GetError("campaign/get_ready", ("key", "B1")));
 
         await Change(me, player => player.Energy.Count = 4);
         var refused = await me.Ask<ErrorData>("battle/campaign_init", ("key", "C3"));
@@ -217,10 +217,10 @@ public class FightTests : ServerTest
         await Change(me, player =>
         {
             player.Energy.Count = 50;
-            while (player.CellsUsed < player.MaxCells) player.AddItem(Loot.Make("weapon", "common", 1, Random.Shared)).is_wearing = false;
+            while (player.CellsUsed < player.MaxCells) player.AddItem(Loot.CreateItem("weapon", "common", 1, Random.Shared)).is_wearing = false;
         });
         // The first victory on a level gives a chest, which needs space in the bag. C1 was won before.
-        Assert.Equal((1005, 0), (await me.Try("battle/campaign_init", ("key", "C3")), await me.Try("battle/campaign_init", ("key", "C1"))));
+        Assert.Equal((1005, 0), (await me.GetError("battle/campaign_init", ("key", "C3")), await me.GetError("battle/campaign_init", ("key", "C1"))));
     }
 
     [Fact]
@@ -236,7 +236,7 @@ public class FightTests : ServerTest
         async Task<int> Opponent()
         {
             var document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
-            await me.Try("battle/battle_fin", Report(document, "lose", 1));
+            await me.GetError("battle/battle_fin", Report(document, "lose", 1));
             return Health(document, 1);
         }
 
@@ -247,9 +247,9 @@ public class FightTests : ServerTest
     internal static (bool Won, int Health) Play(JsonObject document)
     {
         var fight = new BattleProcessor(new Random(1)) { dataBuffer = document.ToJsonString() };
-        var health = new BattleHealth(Fighter.Read(document["players_arr"]!["1"]), Fighter.Read(document["players_arr"]!["2"]));
-        while (!health.IsOver) health.Take(fight.Strike());
-        return (health.Won, health.Winner);
+        var health = new BattleHealth(Fighter.FromJson(document["players_arr"]!["1"]), Fighter.FromJson(document["players_arr"]!["2"]));
+        while (!health.IsOver) health.Apply(fight.Strike());
+        return (health.HasHeroWon, health.WinnerHealth);
     }
 
     private static int Health(JsonObject document, int player) => (int)document["players"]![player]!["hp"]!;

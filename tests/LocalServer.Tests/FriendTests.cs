@@ -15,29 +15,29 @@ public sealed class FriendTests : ServerTest
         var sent = new[] { ("id", $"{friend.Player}") };
         foreach (var _ in new[] { 1, 2 })
         {
-            Assert.Equal(1, (await (me with { Word = "gift" }).Ask<Social2SendGiftData>("social/send_energy", sent)).chest_progress);
+            Assert.Equal(1, (await (me with { IdempotencyKey = "gift" }).Ask<Social2SendGiftData>("social/send_energy", sent)).chest_progress);
             await Change(me, static _ => { });
         }
-        Assert.Equal(400, await me.Try("social/send_energy", sent));
-        Assert.Equal(400, await me.Try("social/send_energy", ("id", "1001")));
+        Assert.Equal(400, await me.GetError("social/send_energy", sent));
+        Assert.Equal(400, await me.GetError("social/send_energy", ("id", "1001")));
 
         friend.Id = (await LogIn(friend.Device)).Id;
         Assert.True((await friend.Main()).indicators!.gifts);
         Assert.Equal("1", (await friend.Ask<SocialNewData>("social")).energy);
         // The gift keeps its slot over midnight. Computer players may have sent some as well.
-        Pass(Day);
-        Assert.Equal(0, await me.Try("social/send_energy", sent));
+        AdvanceClock(Day);
+        Assert.Equal(0, await me.GetError("social/send_energy", sent));
         Assert.StartsWith("1,2,", (await friend.Ask<SocialNewData>("social")).energy + ",");
         var before = (await friend.Main()).profile.energy!.count;
         foreach (var _ in new[] { 1, 2 })
         {
-            var taken = await (friend with { Word = "take" }).Ask<CollectGiftData>("social/collect_energy", ("idx", "1"));
+            var taken = await (friend with { IdempotencyKey = "take" }).Ask<CollectGiftData>("social/collect_energy", ("idx", "1"));
             Assert.StartsWith("2,", taken.new_energy + ",");
             Assert.Equal(("1", before + 2), (taken.new_energy_collected, taken.energy.count));
         }
-        foreach (var slot in new[] { "1", "11", "0", "x" }) Assert.Equal(400, await friend.Try("social/collect_energy", ("idx", slot)));
+        foreach (var slot in new[] { "1", "11", "0", "x" }) Assert.Equal(400, await friend.GetError("social/collect_energy", ("idx", slot)));
         Assert.Equal(before + 2, (await friend.Main()).profile.energy!.count);
-        Pass(Day);
+        AdvanceClock(Day);
         Assert.Equal("", (await friend.Ask<SocialNewData>("social")).energy_collected);
     }
 
@@ -55,9 +55,9 @@ public sealed class FriendTests : ServerTest
         Assert.Equal([28, 29, 0, 1, 2, 3, 4, 5, 6, 7], answers.Select(static answer => answer.chest_progress));
         Assert.Equal(("social", Misc.chestData("social").count), (answers[2].chest, answers[2].chest_items.Count));
         Assert.Single(answers, static answer => answer.chest != "");
-        Assert.Equal(1006, await me.Try("social/send_energy", ("id", $"{ComputerPlayers.FirstId + 10}")));
-        Pass(Day);
-        Assert.Equal(0, await me.Try("social/send_energy", ("id", $"{ComputerPlayers.FirstId + 10}")));
+        Assert.Equal(1006, await me.GetError("social/send_energy", ("id", $"{ComputerPlayers.FirstId + 10}")));
+        AdvanceClock(Day);
+        Assert.Equal(0, await me.GetError("social/send_energy", ("id", $"{ComputerPlayers.FirstId + 10}")));
     }
 
     [Fact]
@@ -67,15 +67,15 @@ public sealed class FriendTests : ServerTest
         var award = (await friend.Ask<SocialNewData>("social")).award;
         Assert.Equal((true, true), ((await friend.Main()).indicators!.social, (await me.Main()).indicators!.friends));
         foreach (var _ in new[] { 1, 2 })
-            Assert.Contains($"coins:{(await (friend with { Word = "join" }).Ask<DailyBonusItem>("social/collect_award")).coins_add};", award);
-        Assert.Equal(400, await friend.Try("social/collect_award"));
+            Assert.Contains($"coins:{(await (friend with { IdempotencyKey = "join" }).Ask<DailyBonusItem>("social/collect_award")).coins_add};", award);
+        Assert.Equal(400, await friend.GetError("social/collect_award"));
         Assert.Equal(("", 1), (await friend.Ask<SocialNewData>("social")) is var data ? (data.award, data.friends.Count) : default);
 
-        foreach (var number in new[] { "0", "2", "-1", "" }) Assert.Equal(400, await me.Try("social/collect_invs_award", ("key", number)));
+        foreach (var number in new[] { "0", "2", "-1", "" }) Assert.Equal(400, await me.GetError("social/collect_invs_award", ("key", number)));
         var reward = await me.Ask<DailyBonusItem>("social/collect_invs_award", ("key", "1"));
         Assert.Equal(("1", 20), (reward.invs_collected, reward.ruby_add));
-        await me.Try("main/reset_profile");
-        Assert.Equal(400, await me.Try("social/collect_invs_award", ("key", "1")));
+        await me.GetError("main/reset_profile");
+        Assert.Equal(400, await me.GetError("social/collect_invs_award", ("key", "1")));
         var mine = await me.Ask<SocialNewData>("social");
         Assert.Equal((1, "1", friend.Player), (mine.invitations, mine.invs_collected, mine.friends.Single().id));
     }
@@ -89,26 +89,26 @@ public sealed class FriendTests : ServerTest
 }
 
 /// <summary>Friends who are computer players, and pushes between friends.</summary>
-public sealed class FriendSimulationTests() : ClanServer(company: true)
+public sealed class FriendSimulationTests() : PushServerTest(company: true)
 {
     [Fact]
     public void A_player_gets_more_friends_with_time_and_they_return_gifts()
     {
         var (kind, mean) = (LogIn("kind"), LogIn("mean"));
-        Beat();
+        Tick();
         Assert.Empty(kind.Ask<SocialNewData>("social").friends);
-        Pass(700);
-        Beat();
-        Assert.Equal("Social_data", kind.Heard());
+        AdvanceClock(700);
+        Tick();
+        Assert.Equal("Social_data", kind.TakeMessages());
         Assert.Equal((1, "1"), kind.Ask<SocialNewData>("social") is var first ? (first.friends.Count, first.energy) : default);
 
         var (given, taken) = (0, 0);
         for (var hour = 0; hour < 14 * 24; hour++)
         {
-            Pass(3600);
+            AdvanceClock(3600);
             if (hour % 3 != 0) continue;
             var data = kind.Ask<SocialNewData>("social");
-            foreach (var friend in data.friends.Where(friend => !data.enrg_sent_ids.Split(',').Contains($"{friend.id}"))) kind.Try("social/send_energy", ("id", $"{friend.id}"));
+            foreach (var friend in data.friends.Where(friend => !data.enrg_sent_ids.Split(',').Contains($"{friend.id}"))) kind.GetError("social/send_energy", ("id", $"{friend.id}"));
             given += TakeAll(kind);
             taken += TakeAll(mean);
         }
@@ -121,10 +121,10 @@ public sealed class FriendSimulationTests() : ClanServer(company: true)
     public void Friends_keep_up_with_the_player()
     {
         var me = LogIn("me");
-        for (var hour = 0; hour < 48; hour++, Pass(3600)) Beat();
+        for (var hour = 0; hour < 48; hour++, AdvanceClock(3600)) Tick();
         Assert.All(me.Ask<SocialNewData>("social").friends, static friend => Assert.InRange(friend.level, 1, 20));
         Change(me, static player => player.Level = 100);
-        Pass(20 * Days.Seconds);
+        AdvanceClock(20 * Days.Seconds);
         Assert.All(me.Ask<SocialNewData>("social").friends, static friend => Assert.InRange(friend.level, 65, 100));
     }
 
@@ -133,9 +133,9 @@ public sealed class FriendSimulationTests() : ClanServer(company: true)
     {
         var (me, friend) = (LogIn("me"), LogIn("friend"));
         Assert.True(friend.Ask<DynamicLinkCheckData>("social/check_deeplink", ("uuid", me.Ask<InviteFriendData>("social/invite_friend").uuid)).done);
-        Assert.Equal("Social_data", me.Heard());
-        Assert.Equal(0, me.Try("social/send_energy", ("id", $"{friend.Id}")));
-        Assert.Equal("Social_data", friend.Heard());
+        Assert.Equal("Social_data", me.TakeMessages());
+        Assert.Equal(0, me.GetError("social/send_energy", ("id", $"{friend.Id}")));
+        Assert.Equal("Social_data", friend.TakeMessages());
 
         // Of a year's gifts only as many are kept as the player can collect in a few days.
         Change(friend, player =>
@@ -143,16 +143,16 @@ public sealed class FriendSimulationTests() : ClanServer(company: true)
             for (var day = 0; day < 365; day++) player.Gifts.Receive(me.Id);
         });
         var found = 0;
-        for (var day = 0; day < 9; day++, Pass(Days.Seconds)) found += TakeAll(friend);
+        for (var day = 0; day < 9; day++, AdvanceClock(Days.Seconds)) found += TakeAll(friend);
         Assert.InRange(found, 20, 60);
     }
 
     /// <summary>Collects the energy in all slots. None of them may be refused.</summary>
     /// <returns>The number of gifts.</returns>
-    private static int TakeAll(Hero hero)
+    private static int TakeAll(Client hero)
     {
         var slots = hero.Ask<SocialNewData>("social").energy.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        Assert.All(slots, slot => Assert.Equal(0, hero.Try("social/collect_energy", ("idx", slot))));
+        Assert.All(slots, slot => Assert.Equal(0, hero.GetError("social/collect_energy", ("idx", slot))));
         return slots.Length;
     }
 }

@@ -43,7 +43,7 @@ public sealed class GrantTests : IDisposable
     {
         foreach (var answer in new object[] { new TopDailyPrizeData(), new CollectedAwardsData() })
         {
-            var shown = Assert.Single(Give(answer, grant => grant.Add(Loot.Make("weapon", "rare", 1, Random.Shared))));
+            var shown = Assert.Single(Give(answer, grant => grant.Add(Loot.CreateItem("weapon", "rare", 1, Random.Shared))));
             Assert.Equal(("item", player.LastThing), (shown.type, Json.Read<AwardItemsData>(shown.data)!.items![0].id));
         }
     }
@@ -55,7 +55,7 @@ public sealed class GrantTests : IDisposable
         var season = AppSettings.tournament2;
         List<(string Kind, string Value)> rewards =
         [
-            .. AppSettings.dailyBonus2.daily_bonus2_awards.Concat(AppSettings.dailyBonus2.daily_bonus2_awards_mega).SelectMany(row => new[] { row.For(false), row.For(true) }),
+            .. AppSettings.dailyBonus2.daily_bonus2_awards.Concat(AppSettings.dailyBonus2.daily_bonus2_awards_mega).SelectMany(row => new[] { row.GetReward(false), row.GetReward(true) }),
             .. AppSettings.social2.social2_invitations_awards.Select(row => (row.type, row.value)),
             .. season.tour2_season_rewards_common.Concat(season.tour2_season_rewards_pass).Select(row => (row.type, row.value)),
             .. gems.mine_rotation_awards.Select(row => (row.type, row.value)),
@@ -74,14 +74,14 @@ public sealed class GrantTests : IDisposable
         Give(null, grant =>
         {
             while (player.CellsUsed < player.MaxCells - 1)
-                player.AddItem(Loot.Make("weapon", "common", 1, Random.Shared));
+                player.AddItem(Loot.CreateItem("weapon", "common", 1, Random.Shared));
             // One free cell is enough for all rewards of one answer.
             grant.AddAll("gems_common:1,gems_rare:1,gems_epic:1");
             Assert.True(player.CellsUsed > player.MaxCells);
         });
         var (items, coins) = (player.Items.Count, player.Wallet.coins);
         foreach (var reward in new[] { "chest:campaign_rare", "rune:rune_stun", "gems_rare:1" })
-            Assert.Equal(Code.InventoryFull, Assert.Throws<Refused>(() => new Grant(RequestOf(player), null).AddAll(reward)).Code);
+            Assert.Equal(ErrorCode.InventoryFull, Assert.Throws<Refused>(() => new Grant(RequestOf(player), null).AddAll(reward)).Code);
         new Grant(RequestOf(player), null).AddAll("coins:5,keys_gold:1");
         var gem = player.Gems[0];
         new Grant(RequestOf(player), null).Add(new GemItemData { keyword = gem.keyword, rarity = gem.rarity, level = gem.level });
@@ -135,5 +135,5 @@ public sealed class GrantTests : IDisposable
     }
 
     private static Request RequestOf(Player player) =>
-        new(new Asked("", "", new Dictionary<string, string>()), player, null!, null!, null!, null!, new Random(1), Now, Development: false);
+        new(new RawRequest("", "", new Dictionary<string, string>()), player, null!, null!, null!, null!, new Random(1), Now, IsDevelopment: false);
 }

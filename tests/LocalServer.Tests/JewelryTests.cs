@@ -13,24 +13,24 @@ public class JewelryTests : ServerTest
         Assert.Equal(("idle", 0), await Bench());
         var begun = await me.Ask<CreateGemData>("hero/create_gem");
         Assert.Equal((true, CutSeconds, 150, 25), (begun.isDone, begun.timeleft, begun.coins, begun.dust));
-        Assert.NotEqual(0, await me.Try("hero/claim_gem"));
+        Assert.NotEqual(0, await me.GetError("hero/claim_gem"));
 
-        Pass(CutSeconds - 60 * 60);
+        AdvanceClock(CutSeconds - 60 * 60);
         Assert.Equal(("inprogress", 60 * 60), await Bench());
         Assert.Equal(60 * 60, (await me.Main()).indicators!.jewelry_create_exp);
         var hurried = await me.Ask<SpeedupGemData>("hero/speedup_gem");
         Assert.Equal((true, 20 - 6), (hurried.isDone, hurried.ruby));
-        Pass(1);
+        AdvanceClock(1);
         Assert.Equal(1, (await me.Main()).indicators!.jewelry_create_exp);
 
         Restart();
         me = await LogIn();
         var gem = await me.Ask<ClaimGemData>("hero/claim_gem");
         Assert.Equal((true, begun.gem_keyword, "common"), (gem.isDone, gem.gem!.keyword, gem.gem.rarity));
-        Assert.NotEqual(0, await me.Try("hero/claim_gem"));
+        Assert.NotEqual(0, await me.GetError("hero/claim_gem"));
         Assert.Equal(gem.gem.id, Assert.Single((await me.Ask<JewelryData>("hero/jewelry")).gems!).id);
         Assert.Equal(-1, (await me.Main()).indicators!.jewelry_create_exp);
-        Assert.Equal((int)Code.NoParts, await GetErrorWithoutDust());
+        Assert.Equal((int)ErrorCode.NoParts, await GetErrorWithoutDust());
 
         async Task<(string, int)> Bench()
         {
@@ -41,7 +41,7 @@ public class JewelryTests : ServerTest
         async Task<int> GetErrorWithoutDust()
         {
             await Change(me, static player => player.Wallet.dust = 19);
-            return await me.Try("hero/create_gem");
+            return await me.GetError("hero/create_gem");
         }
     }
 
@@ -57,12 +57,12 @@ public class JewelryTests : ServerTest
             player.Gems[1].is_binded = true;
             player.Gems[2].level = 8;
         });
-        Assert.NotEqual(0, await me.Try("hero/merge_gems", ("id1", "1000"), ("id2", "1001")));
-        Assert.NotEqual(0, await me.Try("hero/merge_gems", ("id1", "1000"), ("id2", "1002")));
-        Assert.NotEqual(0, await me.Try("hero/merge_gems", ("id1", "1000"), ("id2", "1000")));
-        Assert.NotEqual(0, await me.Try("hero/merge_gems", ("id1", "1000"), ("id2", "1004"), ("scroll", "uncommon")));
+        Assert.NotEqual(0, await me.GetError("hero/merge_gems", ("id1", "1000"), ("id2", "1001")));
+        Assert.NotEqual(0, await me.GetError("hero/merge_gems", ("id1", "1000"), ("id2", "1002")));
+        Assert.NotEqual(0, await me.GetError("hero/merge_gems", ("id1", "1000"), ("id2", "1000")));
+        Assert.NotEqual(0, await me.GetError("hero/merge_gems", ("id1", "1000"), ("id2", "1004"), ("scroll", "uncommon")));
         Assert.Equal((0, 1), await me.Ask<BuyScrollData>("hero/buy_scroll", ("scroll", "uncommon")) is var bought ? (bought.ruby, bought.scroll_add) : default);
-        Assert.NotEqual(0, await me.Try("hero/buy_scroll", ("scroll", "alien")));
+        Assert.NotEqual(0, await me.GetError("hero/buy_scroll", ("scroll", "alien")));
 
         var (coins, won) = (1_000_000, 0);
         for (var i = 4; i < 400; i += 2)
@@ -83,6 +83,6 @@ public class JewelryTests : ServerTest
 
         Assert.Equal(9, (await me.Ask<UpgradeGemData>("hero/upgrade_gem", ("id", "1002"))).new_lvl);
         Assert.Equal(coins - 450, (await me.Main()).profile.coins);
-        Assert.NotEqual(0, await me.Try("hero/upgrade_gem", ("id", "1002")));
+        Assert.NotEqual(0, await me.GetError("hero/upgrade_gem", ("id", "1002")));
     }
 }

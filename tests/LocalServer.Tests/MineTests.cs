@@ -11,13 +11,13 @@ public class MineTests : ServerTest
 
         // A key is bought and attached. It is used up when the award is collected.
         Assert.Equal((5, 1), await me.Ask<BuyKeyData>("mine/buy_key", ("key", "gold")) is var bought ? (bought.ruby, bought.key_add) : default);
-        Assert.Equal(1008, await me.Try("mine/buy_key", ("key", "gold")));
-        Assert.Equal(400, await me.Try("mine/buy_key", ("key", "fire")));
-        Assert.Equal(400, await me.Try("mine/set_key", ("key", "onix")));
-        Assert.Equal(0, await me.Try("mine/set_key", ("key", "gold")));
+        Assert.Equal(1008, await me.GetError("mine/buy_key", ("key", "gold")));
+        Assert.Equal(400, await me.GetError("mine/buy_key", ("key", "fire")));
+        Assert.Equal(400, await me.GetError("mine/set_key", ("key", "onix")));
+        Assert.Equal(0, await me.GetError("mine/set_key", ("key", "gold")));
 
         // Starting a battle costs energy, going on with it doesn't.
-        Assert.Equal(400, await me.Try("mine/take_award"));
+        Assert.Equal(400, await me.GetError("mine/take_award"));
         var begun = await me.Ask<MineBattleJoinData>("mine/play");
         Assert.Equal(("play", 1800, 140), (begun.state, begun.timeleft, (int)begun.energy!.count));
         Assert.Equal(140, (int)(await me.Ask<MineBattleJoinData>("mine/play")).energy!.count);
@@ -28,16 +28,16 @@ public class MineTests : ServerTest
         var found = int.Parse(coins.Split(':')[1]);
 
         // The time left can be shortened by the game, but never extended.
-        Pass(100);
+        AdvanceClock(100);
         Assert.Equal(("play", 1700, 2), await State());
         await me.Ask<MineData>("mine/finish", ("timeleft", "1000"));
         Assert.Equal(("play", 1000, 2), await State());
         await me.Ask<MineData>("mine/finish", ("timeleft", "1500"));
-        Pass(-5000);
+        AdvanceClock(-5000);
         Assert.Equal(("play", 1000, 2), await State());
-        Pass(999);
+        AdvanceClock(999);
         Assert.Equal(("play", 1, 2), await State());
-        Pass(1);
+        AdvanceClock(1);
         Assert.Equal(("fin", 0, 2), await State());
         await me.Ask<MineData>("mine/finish", ("timeleft", "700"));
         Assert.Equal("fin", (await me.Main()).mine.state);
@@ -45,7 +45,7 @@ public class MineTests : ServerTest
         var before = (await me.Main()).profile.coins;
         var award = await me.Ask<MineCollectAwardData>("mine/take_award");
         Assert.Equal(("init", "gold"), (award.state, award.attached_key));
-        Assert.Equal(400, await me.Try("mine/take_award"));
+        Assert.Equal(400, await me.GetError("mine/take_award"));
         Assert.Equal(before + 150 + 250 + found, (await me.Main()).profile.coins);
         Assert.Equal(("init", 1800, 1), await State());
 

@@ -37,11 +37,11 @@ public class OfferGoodsTests : ServerTest
         Assert.All(answer.Where(static field => field.Key.EndsWith("_add")), static field => Assert.Equal(0, field.Value!.GetValue<int>()));
         Assert.Equal(-1, answer["ruby"]!.GetValue<int>());
         Assert.Equal(answer.ToJsonString(), (await Buy("a")).ToJsonString());
-        Assert.Equal((int)Code.Senseless, (await Buy("b"))["error"]!.GetValue<int>());
+        Assert.Equal((int)ErrorCode.InvalidRequest, (await Buy("b"))["error"]!.GetValue<int>());
         Assert.Equal("1", (await me.Main()).offers2.Find(offer => offer.off_type == "special_offer" && offer.off_id == id)?.buy_arr.Split(';')[1] ?? "1");
         await Change(me, player => Assert.Equal(change, measure(player) - before));
 
-        Task<JsonObject> Buy(string word) => (me with { Word = word }).Ask<JsonObject>("main/offer2_buy", ("off_type", "special_offer"), ("off_id", $"{id}"), ("off_price_idx", "1"));
+        Task<JsonObject> Buy(string word) => (me with { IdempotencyKey = word }).Ask<JsonObject>("main/offer2_buy", ("off_type", "special_offer"), ("off_id", $"{id}"), ("off_price_idx", "1"));
     }
 
     private static DirectoryInfo CopyContent()

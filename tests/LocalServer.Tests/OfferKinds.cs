@@ -52,7 +52,7 @@ internal static class OfferKinds
         ("gem_upgrade:5", static player => player.Gems.Max(static gem => gem.level), 5),
         ("gems_merge", static player => player.Gems.Count(static gem => gem.rarity == "uncommon"), 1),
         ("forever_buffs:energy_baselim", static player => player.Energy.ToData(Now).limit, 10),
-        ("forever_buffs:double_quest", static player => player.ForeverBuffs.QuestTimes, 1),
+        ("forever_buffs:double_quest", static player => player.ForeverBuffs.QuestRewardFactor, 1),
         ("level_add:2", static player => player.Level, 2),
         ("camp_all_stars", static player => player.Campaign.Stars.Values.Sum(), 3),
     ];
@@ -79,7 +79,7 @@ internal static class OfferKinds
         foreach (var slot in Wardrobe.Slots.Where(static slot => slot != "pants"))
         {
             player.Items.RemoveAll(item => item.slottype == slot);
-            var item = player.AddItem(Loot.Make(slot, slot == "weapon" ? "alien" : "common", 30, new Random(1)));
+            var item = player.AddItem(Loot.CreateItem(slot, slot == "weapon" ? "alien" : "common", 30, new Random(1)));
             (item.stars, item.skill.prcnt) = (1, 100);
         }
         player.Items.RemoveAll(static item => item.slottype == "pants");

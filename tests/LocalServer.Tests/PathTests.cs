@@ -22,10 +22,10 @@ public sealed class PathTests : IDisposable
     [InlineData(":;,=")]
     public void No_path_throws_for_an_unexpected_value_in_the_form(string value)
     {
-        using var game = Direct.Start(folder.FullName, static _ => { });
+        using var game = DirectServer.Start(folder.FullName, static _ => { });
         var me = game.LogIn().sid;
         Assert.DoesNotContain(AllPaths.Table.Keys, path =>
-            Json.Read<ErrorData>(game.Answer(new Asked(me, path, new Form(value))))!.error == (int)Code.Broken);
+            Json.Read<ErrorData>(game.Answer(new RawRequest(me, path, new Form(value))))!.error == (int)ErrorCode.ServerError);
     }
 
     /// <summary>Has the same value in every field.</summary>

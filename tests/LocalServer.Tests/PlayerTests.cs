@@ -12,17 +12,17 @@ public class PlayerTests : ServerTest
         Assert.Equal(("Gorvin Hero", "", 1), (first.profile.nick, first.profile.skin, first.profile.level));
         Assert.True(first.profile.coins > 0);
 
-        Assert.Equal(0, await me.Try("main/select_skin", ("skin", "gorvin_f")));
+        Assert.Equal(0, await me.GetError("main/select_skin", ("skin", "gorvin_f")));
         var gloves = (await me.Ask<CharacterData>("hero/character")).items!.Find(item => item.slottype == "gloves")!;
         Assert.True(gloves.is_new);
         Assert.Equal(0, (await me.Ask<CharacterWearData>("hero/wear_item", ("id", $"{gloves.id}"))).prev_item);
-        Assert.Equal(0, await me.Try("main/set_intro", ("new", "1"), ("value", "10,20")));
-        Assert.Equal(0, await me.Try("main/change_nick", ("nick", "Ånn 3")));
-        Assert.Equal(0, await me.Try("main/sound_trigger", ("type", "music"), ("state", "off")));
-        Assert.Equal(0, await me.Try("main/set_langauge", ("lang", "FR")));
+        Assert.Equal(0, await me.GetError("main/set_intro", ("new", "1"), ("value", "10,20")));
+        Assert.Equal(0, await me.GetError("main/change_nick", ("nick", "Ånn 3")));
+        Assert.Equal(0, await me.GetError("main/sound_trigger", ("type", "music"), ("state", "off")));
+        Assert.Equal(0, await me.GetError("main/set_langauge", ("lang", "FR")));
 
         Restart();
-        Assert.Equal(101, await me.Try("main"));
+        Assert.Equal(101, await me.GetError("main"));
         var again = await LogIn();
         Assert.Equal((me.Player, "FR"), (again.Player, again.Language));
         var later = await again.Main();
@@ -32,7 +32,7 @@ public class PlayerTests : ServerTest
         Assert.Equal(first.player_params.base_vars.attack + gloves.value, later.player_params.base_vars.attack);
         Assert.Equal("10,20", (await again.Ask<Dictionary<string, string>>("main/get_intro", ("new", "1")))["value"]);
 
-        Assert.Equal(0, await again.Try("main/reset_profile"));
+        Assert.Equal(0, await again.GetError("main/reset_profile"));
         Assert.Equal(("Gorvin Hero", ""), ((await again.Main()).profile.nick, (await again.Main()).profile.skin));
     }
 
@@ -48,7 +48,7 @@ public class PlayerTests : ServerTest
         var seen = await other.Ask<CharacterData>("hero/user_profile", ("id", $"{me.Player}"));
         Assert.Equal(("Mine", 0), (seen.profile!.nick, seen.profile.coins));
         Assert.All(seen.items!, item => Assert.True(item.is_wearing));
-        Assert.Equal(200, await other.Try("hero/user_profile", ("id", "5")));
+        Assert.Equal(200, await other.GetError("hero/user_profile", ("id", "5")));
         Assert.NotEqual(0, (await Send<ErrorData>("//auth/android", ("lang", "EN"))).error);
     }
 
@@ -60,7 +60,7 @@ public class PlayerTests : ServerTest
     [InlineData("Smile ☺")]
     [InlineData("Gorvin Hero")]
     public async Task An_unreadable_nick_is_refused(string nick) =>
-        Assert.Equal(210, await (await LogIn()).Try("main/change_nick", ("nick", nick)));
+        Assert.Equal(210, await (await LogIn()).GetError("main/change_nick", ("nick", nick)));
 
     [Fact]
     public async Task One_item_is_worn_in_each_slot_if_the_level_is_high_enough()
@@ -70,21 +70,21 @@ public class PlayerTests : ServerTest
         await Change(me, player =>
         {
             old = player.FindWornItem("weapon")!.id;
-            better = player.AddItem(Loot.Make("weapon", "epic", 1, Random.Shared)).id;
-            tooHard = player.AddItem(Loot.Make("shield", "common", 2, Random.Shared)).id;
+            better = player.AddItem(Loot.CreateItem("weapon", "epic", 1, Random.Shared)).id;
+            tooHard = player.AddItem(Loot.CreateItem("shield", "common", 2, Random.Shared)).id;
             // The first item for an empty slot is worn at once if the hero's level is high enough.
-            Assert.True(player.AddItem(Loot.Make("shield", "common", 1, Random.Shared)).is_wearing);
-            Assert.False(player.AddItem(Loot.Make("shield", "common", 1, Random.Shared)).is_wearing);
+            Assert.True(player.AddItem(Loot.CreateItem("shield", "common", 1, Random.Shared)).is_wearing);
+            Assert.False(player.AddItem(Loot.CreateItem("shield", "common", 1, Random.Shared)).is_wearing);
         });
         Assert.Equal(old, (await me.Ask<CharacterWearData>("hero/wear_item", ("id", $"{better}"))).prev_item);
-        Assert.NotEqual(0, await me.Try("hero/wear_item", ("id", $"{tooHard}")));
-        Assert.NotEqual(0, await me.Try("hero/wear_item", ("id", "999")));
+        Assert.NotEqual(0, await me.GetError("hero/wear_item", ("id", $"{tooHard}")));
+        Assert.NotEqual(0, await me.GetError("hero/wear_item", ("id", "999")));
         var worn = (await me.Main()).items!;
         Assert.Equal(["boots", "chest", "helmet", "shield", "weapon"], worn.Select(item => item.slottype).Order());
         Assert.Equal(better, worn.Find(item => item.slottype == "weapon")!.id);
-        Assert.NotEqual(0, await me.Try("hero/break_into_parts", ("id", $"{better}")));
+        Assert.NotEqual(0, await me.GetError("hero/break_into_parts", ("id", $"{better}")));
         Assert.Equal("parts_common", (await me.Ask<BreakToPartsData>("hero/break_into_parts", ("id", $"{old}"))).part!.key);
-        Assert.NotEqual(0, await me.Try("hero/wear_item", ("id", $"{old}")));
+        Assert.NotEqual(0, await me.GetError("hero/wear_item", ("id", $"{old}")));
     }
 
     [Fact]
@@ -95,8 +95,8 @@ public class PlayerTests : ServerTest
         await Change(me, player =>
         {
             (player.Wallet.ruby, player.FreeRerolls["epic"]) = (20, 1);
-            item = player.AddItem(Loot.Make("gloves", "epic", 1, Random.Shared)).id;
-            full = player.AddItem(Loot.Make("weapon", "epic", 1, Random.Shared)).id;
+            item = player.AddItem(Loot.CreateItem("gloves", "epic", 1, Random.Shared)).id;
+            full = player.AddItem(Loot.CreateItem("weapon", "epic", 1, Random.Shared)).id;
             player.FindItem(full).gems.vars[0].id = 7;
         });
         (string, string)[] form = [("id", $"{item}"), ("type", "full")];
@@ -109,9 +109,9 @@ public class PlayerTests : ServerTest
         Assert.NotEqual(Json.Write(first.item), Json.Write(second.item));
 
         // A refused reroll changes nothing: here without rubies, for an item with gems, and of an unknown kind.
-        Assert.Equal(1008, await me.Try("hero/reroll_item", form));
-        Assert.NotEqual(0, await me.Try("hero/reroll_item", ("id", $"{full}"), ("type", "full")));
-        Assert.NotEqual(0, await me.Try("hero/reroll_item", ("id", $"{item}"), ("type", "half")));
+        Assert.Equal(1008, await me.GetError("hero/reroll_item", form));
+        Assert.NotEqual(0, await me.GetError("hero/reroll_item", ("id", $"{full}"), ("type", "full")));
+        Assert.NotEqual(0, await me.GetError("hero/reroll_item", ("id", $"{item}"), ("type", "half")));
         var items = (await me.Ask<CharacterData>("hero/character")).items!;
         Assert.Equal(Json.Write(second.item), Json.Write(items.Find(owned => owned.id == item)!));
         Assert.Equal((7, 5), (items.Find(owned => owned.id == full)!.gems.vars[0].id, (await me.Main()).profile.ruby));
@@ -150,7 +150,7 @@ public class PlayerTests : ServerTest
     public async Task Chests_are_free_for_developers_only()
     {
         var me = await LogIn();
-        Assert.NotEqual(0, await me.Try("chests/free_chest", ("chest", "arena_gold")));
+        Assert.NotEqual(0, await me.GetError("chests/free_chest", ("chest", "arena_gold")));
         Restart(development: true);
         me = await LogIn();
         var chest = await me.Ask<Chest>("chests/free_chest", ("chest", "arena_gold"));

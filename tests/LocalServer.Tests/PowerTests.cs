@@ -19,17 +19,17 @@ public class PowerTests : ServerTest
         Assert.Equal((0, 1000 - first, $"{ids[1]},{ids[2]}"), (bought.level, bought.crystals, bought.rnd_amps));
         Assert.Equal(1000 - first - second, (await Buy(me, ids[1])).crystals);
 
-        Pass(Day - 1);
+        AdvanceClock(Day - 1);
         Assert.Equal((ids[2], 1), (await Offer(me), (await me.Ask<PlayerRndAmps>("hero/random_amps")).rnd_amps_exp));
         var others = await me.Ask<PlayerAmpUpgrade>("hero/shuffle_rnd_amps");
         Assert.Equal((5, false), (others.ruby, others.rnd_amps.Split(',').Contains(ids[2])));
-        Assert.Equal((int)Code.NoRuby, await me.Try("hero/shuffle_rnd_amps"));
-        Pass(1);
+        Assert.Equal((int)ErrorCode.NoRuby, await me.GetError("hero/shuffle_rnd_amps"));
+        AdvanceClock(1);
         Assert.DoesNotContain(ids[0], (await Offer(me)).Split(','));
         // A power that isn't on offer any more isn't sold.
         var gone = AppSettings.amplifications.items.First(power => !ids.Contains(power.id.ToString())).id;
         await Change(me, player => player.OfferedPowers.Remove(gone));
-        Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_amp", ("id", gone.ToString())));
+        Assert.Equal((int)ErrorCode.InvalidRequest, await me.GetError("hero/upgrade_amp", ("id", gone.ToString())));
     }
 
     [Fact]
@@ -39,10 +39,10 @@ public class PowerTests : ServerTest
         await Change(me, static player => (player.Amplifications, player.Wallet.crystals) = ("7,1:8", 1075));
         Assert.Equal((9, 1075 - 450), Result(await Buy(me, "1")));
         Assert.Equal((10, 1075 - 450 - 560), Result(await Buy(me, "1")));
-        Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_amp", ("id", "1")));
+        Assert.Equal((int)ErrorCode.InvalidRequest, await me.GetError("hero/upgrade_amp", ("id", "1")));
         Assert.Equal((1, 30), Result(await Buy(me, "7")));
-        Assert.Equal((int)Code.NoCrystals, await me.Try("hero/upgrade_amp", ("id", "7")));
-        Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_amp", ("id", "99")));
+        Assert.Equal((int)ErrorCode.NoCrystals, await me.GetError("hero/upgrade_amp", ("id", "7")));
+        Assert.Equal((int)ErrorCode.InvalidRequest, await me.GetError("hero/upgrade_amp", ("id", "99")));
 
         Assert.Equal("7:1,1:10", (await me.Main()).amp_data);
 
@@ -51,7 +51,7 @@ public class PowerTests : ServerTest
 
     [Fact]
     public async Task A_player_without_a_clan_can_not_invite_others_to_one() =>
-        Assert.Equal((int)Code.NoClanRights, await (await LogIn()).Try("clans/invite", ("id", "7")));
+        Assert.Equal((int)ErrorCode.NoClanRights, await (await LogIn()).GetError("clans/invite", ("id", "7")));
 
     private static int Price(string id) => Misc.getAmpData(int.Parse(id))!.price[0];
 

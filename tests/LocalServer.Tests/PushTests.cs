@@ -24,7 +24,7 @@ public sealed class PushTests : ServerTest
         AllPaths.Table[Tell] = request =>
         {
             request.Pushes.Send(request.Number("to"), "Clan_data", request.Text("what"));
-            return request.Text("what") == "refused" ? throw new Refused(Code.Senseless) : null;
+            return request.Text("what") == "refused" ? throw new Refused(ErrorCode.InvalidRequest) : null;
         };
         game = new Node("MainCamera", Scenes.Current);
         game.Add<NetworkController>();
@@ -49,9 +49,9 @@ public sealed class PushTests : ServerTest
         Until(() => claims == 1);
         var (me, other) = (AppData.myId, Ended(LogIn("other")));
 
-        Ended(other.Try(Tell, ("to", $"{other.Player}"), ("what", "for the other")));
-        Ended(other.Try(Tell, ("to", $"{me}"), ("what", "refused")));
-        Ended(other.Try(Tell, ("to", $"{me}"), ("what", "hello")));
+        Ended(other.GetError(Tell, ("to", $"{other.Player}"), ("what", "for the other")));
+        Ended(other.GetError(Tell, ("to", $"{me}"), ("what", "refused")));
+        Ended(other.GetError(Tell, ("to", $"{me}"), ("what", "hello")));
         Until(() => heard.Count > 0);
         Assert.Equal(["\"hello\""], heard);
     }
@@ -69,7 +69,7 @@ public sealed class PushTests : ServerTest
         var other = Ended(LogIn("other"));
         while (heard.Count == 0)
         {
-            Ended(other.Try(Tell, ("to", $"{AppData.myId}"), ("what", "hello")));
+            Ended(other.GetError(Tell, ("to", $"{AppData.myId}"), ("what", "hello")));
             GameLoop.Frame(0.1);
         }
     }

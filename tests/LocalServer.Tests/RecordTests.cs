@@ -25,15 +25,15 @@ public sealed class RecordTests : StoreTest
     {
         Store.Add(new Clan { Id = 1, Name = "Old" });
         Store.Add(new Clan { Id = 2, Name = "Gone" });
-        Store.Keep();
+        Store.Commit();
         Change();
-        Store.Forget();
+        Store.RollBack();
         Assert.Equal(["Old", "Gone"], Names());
         Change();
         // Names() has already written the changes. The answer must be saved nevertheless.
-        Assert.Equal(["New", "Third"], Store.Keep(new SavedAnswer(1, "word", "{}")).Cast<Clan>().Select(static clan => clan.Name));
-        Store.Dissolve(Store.FindClan(3)!);
-        Assert.Empty(Store.Keep(new SavedAnswer(1, "other", "{}")));
+        Assert.Equal(["New", "Third"], Store.Commit(new SavedAnswer(1, "word", "{}")).Cast<Clan>().Select(static clan => clan.Name));
+        Store.DeleteClan(Store.FindClan(3)!);
+        Assert.Empty(Store.Commit(new SavedAnswer(1, "other", "{}")));
         Reopen();
         Assert.Equal(["New"], Names());
         Assert.Equal(["{}", "{}"], new[] { "word", "other" }.Select(word => Store.FindAnswer(1, word)));
@@ -43,7 +43,7 @@ public sealed class RecordTests : StoreTest
             Store.FindClan(1)!.Name = "New";
             var gone = Store.FindClan(2)!;
             gone.Name = "Still there";
-            Store.Dissolve(gone);
+            Store.DeleteClan(gone);
             Assert.Null(Store.FindClan(2));
             Store.Add(new Clan { Id = 3, Name = "Third" });
             Assert.Equal(["New", "Third"], Names());

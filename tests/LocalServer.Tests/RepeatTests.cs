@@ -62,7 +62,7 @@ public class RepeatTests : ServerTest
         await Ask("two");
         Assert.Equal(changes && again, once != await Kept());
 
-        async Task<string> Ask(string word) => (await (me with { Word = word }).Ask<JsonObject>(path, form)).ToJsonString();
+        async Task<string> Ask(string word) => (await (me with { IdempotencyKey = word }).Ask<JsonObject>(path, form)).ToJsonString();
 
         async Task<string> Kept()
         {
@@ -86,7 +86,7 @@ public class RepeatTests : ServerTest
         static async Task<int> Buy(Session session, int word)
         {
             var before = (await session.Main()).profile.coins;
-            await (session with { Word = $"{word}" }).Try("shop2/resources_buy", ("resources", "coins:20"));
+            await (session with { IdempotencyKey = $"{word}" }).GetError("shop2/resources_buy", ("resources", "coins:20"));
             return (await session.Main()).profile.coins - before;
         }
     }
@@ -97,6 +97,6 @@ public class RepeatTests : ServerTest
         var me = await LogIn();
         await Change(me, static player => player.AddExperience(Misc.expaFormulaRow(1)!.nextlev, 0));
         foreach (var (word, told) in new[] { ("a", true), ("a", true), ("b", false) })
-            Assert.Equal(told, (await (me with { Word = word }).Main()).profile.levelup != null);
+            Assert.Equal(told, (await (me with { IdempotencyKey = word }).Main()).profile.levelup != null);
     }
 }

@@ -26,7 +26,7 @@ public class SeasonTests : ServerTest
             player.Season.HasPass = hasPass;
         });
         await Begin(me);
-        Pass(Season);
+        AdvanceClock(Season);
         await Begin(me);
         await Change(me, static player => (player.Season.Level, player.Season.HasPass) = (1, true));
         var before = await Kept();
@@ -35,10 +35,10 @@ public class SeasonTests : ServerTest
         var after = await Kept();
         Assert.NotEqual(before, after);
         Assert.Equal((answer, after), (await Ask("a"), await Kept()));
-        Assert.Equal((int)Code.Senseless, await me.Try("tournament2/" + path, form));
+        Assert.Equal((int)ErrorCode.InvalidRequest, await me.GetError("tournament2/" + path, form));
         Assert.Equal(after, await Kept());
 
-        async Task<string> Ask(string word) => Json.Write(await (me with { Word = word }).Ask<Dictionary<string, object>>("tournament2/" + path, form));
+        async Task<string> Ask(string word) => Json.Write(await (me with { IdempotencyKey = word }).Ask<Dictionary<string, object>>("tournament2/" + path, form));
 
         async Task<string> Kept()
         {
@@ -59,7 +59,7 @@ public class SeasonTests : ServerTest
         });
         var season = (await me.Ask<Tournament2Data>("tournament2")).season;
         await Begin(me);
-        Pass(Season);
+        AdvanceClock(Season);
         Assert.Equal(1, (await me.Main()).season_prev_finished);
         var now = await me.Ask<Tournament2Data>("tournament2");
         Assert.Equal((season + 1, 1, 1000, 7, 4), (now.season, now.prev_finished, now.prev_rating, now.prev_league, now.league));
@@ -68,7 +68,7 @@ public class SeasonTests : ServerTest
         // A season can be closed with a full bag.
         await Change(me, static player =>
         {
-            while (player.CellsUsed < player.MaxCells) player.AddItem(Loot.Make("boots", "common", 1, new Random(1)));
+            while (player.CellsUsed < player.MaxCells) player.AddItem(Loot.CreateItem("boots", "common", 1, new Random(1)));
         });
         var before = (await me.Main()).profile.coins;
         var rest = await me.Ask<CollectedAwardsData>("tournament2/collect_all_rewards");
@@ -87,7 +87,7 @@ public class SeasonTests : ServerTest
         {
             await Begin(me);
             await Change(me, player => (player.Season.Rating, player.Season.Level) = (cups, cups / 1000));
-            Pass(Season);
+            AdvanceClock(Season);
         }
         foreach (var cups in new[] { 1000, 2000 })
         {
@@ -111,7 +111,7 @@ public class SeasonTests : ServerTest
         var me = await LogIn();
         await Change(me, player => (player.Season.Rating, player.Season.Level) = (cups, 3));
         await Begin(me);
-        Pass(seasons * Season);
+        AdvanceClock(seasons * Season);
         var main = await me.Main();
         Assert.Equal((league, pending), (main.profile.league, main.season_prev_finished));
     }
@@ -122,10 +122,10 @@ public class SeasonTests : ServerTest
         var me = await LogIn();
         await Change(me, static player => player.Season.Rating = 20_000);
         await me.Ask<Tournament2Data>("tournament2/join_tour");
-        Pass(AppSettings.tournament2_leagues.items[^1].exp_time);
-        await me.Try("tournament2/take_award");
+        AdvanceClock(AppSettings.tournament2_leagues.items[^1].exp_time);
+        await me.GetError("tournament2/take_award");
         Assert.Equal(me.Player, (await Top("all")).list![0].id);
-        Pass(Season);
+        AdvanceClock(Season);
         var (now, last, region) = (await Top("all"), await Top("all_prev"), await Top("region"));
         Assert.All([now.list!, last.list!], static list => Assert.Equal(list.OrderByDescending(static hero => hero.rating).Select(static hero => hero.id), list.Select(static hero => hero.id)));
         Assert.Equal(me.Player, last.list![0].id);
@@ -142,5 +142,5 @@ public class SeasonTests : ServerTest
     }
 
     /// <summary>A new season is saved only together with another change, which is made here.</summary>
-    private async Task Begin(Session me) => Assert.Equal(0, await me.Try("main/set_intro", ("value", $"{++begun}")));
+    private async Task Begin(Session me) => Assert.Equal(0, await me.GetError("main/set_intro", ("value", $"{++begun}")));
 }

@@ -34,7 +34,7 @@ public abstract class ServerTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected void Pass(int seconds) => clock.Now += TimeSpan.FromSeconds(seconds);
+    protected void AdvanceClock(int seconds) => clock.Now += TimeSpan.FromSeconds(seconds);
 
     /// <summary>Stops the server, optionally changes its files, and starts it again.</summary>
     protected void Restart(Action? meanwhile = null, bool development = false)
@@ -54,7 +54,7 @@ public abstract class ServerTest : IDisposable
         {
             using var store = new Store(new DataFolder(Folder));
             change(store.FindPlayer(session.Player)!);
-            store.Keep();
+            store.Commit();
         });
         session.Id = (await LogIn(session.Device)).Id;
     }
@@ -73,7 +73,7 @@ public abstract class ServerTest : IDisposable
     {
         using var request = new HttpRequestMessage(form.Length == 0 ? HttpMethod.Get : HttpMethod.Post, server.Address + path);
         if (form.Length > 0) request.Content = new FormUrlEncodedContent(form.ToDictionary(field => field.Item1, field => field.Item2));
-        if (word != "") request.Headers.Add(Const.WORD_HEADER, word);
+        if (word != "") request.Headers.Add(Const.IDEMPOTENCY_KEY_HEADER, word);
         var answer = await http.SendAsync(request);
         return Json.Read<T>(await answer.Content.ReadAsStringAsync()) ?? throw new InvalidDataException($"no answer to {path}");
     }
@@ -93,12 +93,12 @@ public abstract class ServerTest : IDisposable
         public required string Id { get; set; }
 
         /// <summary>Idempotency key of all requests; "" for none.</summary>
-        public string Word { get; init; } = "";
+        public string IdempotencyKey { get; init; } = "";
 
-        public Task<T> Ask<T>(string path, params (string, string)[] form) where T : class => Test.SendAs<T>(Word, $"/{Id}/{path}", form);
+        public Task<T> Ask<T>(string path, params (string, string)[] form) where T : class => Test.SendAs<T>(IdempotencyKey, $"/{Id}/{path}", form);
 
         /// <summary>The error code of the answer, 0 for none.</summary>
-        public async Task<int> Try(string path, params (string, string)[] form) => (await Ask<ErrorData>(path, form)).error;
+        public async Task<int> GetError(string path, params (string, string)[] form) => (await Ask<ErrorData>(path, form)).error;
 
         public Task<MainData> Main() => Ask<MainData>("main");
     }

@@ -28,7 +28,7 @@ public class ShopTests : ServerTest
     public async Task A_refused_purchase_changes_nothing(string resources, int error)
     {
         var me = await LogIn();
-        Assert.Equal(error, await me.Try("shop2/resources_buy", ("resources", resources)));
+        Assert.Equal(error, await me.GetError("shop2/resources_buy", ("resources", resources)));
         var profile = (await me.Main()).profile;
         Assert.Equal((500, 50), (profile.coins, profile.ruby));
     }
@@ -46,15 +46,15 @@ public class ShopTests : ServerTest
         Assert.Equal((50 + small.amount, large.free_hours * 3600), ((await me.Main()).profile.ruby, (await me.Main()).ruby_exp[$"{large.key}"]));
 
         // The wait doesn't become longer when the clock is put back.
-        Pass(-Days.Seconds);
+        AdvanceClock(-Days.Seconds);
         await me.Ask<PlayerRndAmps>("hero/random_amps");
-        Pass(small.free_hours * 3600);
+        AdvanceClock(small.free_hours * 3600);
         Assert.Equal((0, 400), (await Try(small), await Try(large)));
-        Pass(large.free_hours * 3600);
+        AdvanceClock(large.free_hours * 3600);
         Assert.Equal(0, await Try(large));
         Assert.Equal(50 + 2 * small.amount + large.amount + large.bonus, (await me.Main()).profile.ruby);
 
-        Task<int> Try(SettingsShop2ResItem pack) => me.Try("shop2/ruby_buy", ("key", $"{pack.key}"));
+        Task<int> Try(SettingsShop2ResItem pack) => me.GetError("shop2/ruby_buy", ("key", $"{pack.key}"));
     }
 
     [Theory]
@@ -70,13 +70,13 @@ public class ShopTests : ServerTest
         var pack = AppSettings.shop2.Packs(resource)[^1];
         var answer = await me.Ask<ShopBuyData>($"shop2/{resource}_buy", ("key", $"{pack.key}"));
         Assert.Equal((1000 - int.Parse(pack.price), pack.amount + pack.bonus), (answer.ruby, answer.GetValue<int>(resource + "_add")));
-        Assert.Equal(400, await me.Try($"shop2/{resource}_buy", ("key", "99")));
+        Assert.Equal(400, await me.GetError($"shop2/{resource}_buy", ("key", "99")));
         await Change(me, player =>
         {
             Assert.Equal((resource == "coins" ? 500 : 0) + pack.amount + pack.bonus, player.Wallet[resource]);
             player.Wallet.ruby = 1;
         });
-        Assert.Equal((int)Code.NoRuby, await me.Try($"shop2/{resource}_buy", ("key", "1")));
+        Assert.Equal((int)ErrorCode.NoRuby, await me.GetError($"shop2/{resource}_buy", ("key", "1")));
     }
 
     [Fact]
@@ -95,8 +95,8 @@ public class ShopTests : ServerTest
         // With premium the daily chest has one more item.
         var premium = await me.Ask<ShopBuyData>("shop2/premium_buy", ("key", "1"));
         Assert.Equal((7 * Days.Seconds, 7), (premium.premium_exp, premium.premium_days));
-        Assert.Equal(400, await me.Try("shop2/premium_buy", ("key", "1")));
-        Pass(Days.Seconds);
+        Assert.Equal(400, await me.GetError("shop2/premium_buy", ("key", "1")));
+        AdvanceClock(Days.Seconds);
         Assert.Equal(("daily_premium", 5, 74, 3), Summarise(await Open("daily")));
         Assert.Equal(6 * Days.Seconds, (await me.Main()).premium);
         var daily = await me.Ask<DailyBonusItem>("main/daily_bonus2_collect");
@@ -104,10 +104,10 @@ public class ShopTests : ServerTest
         Assert.Equal(74 + daily.ruby_add + daily.ruby_add_prem, (await me.Main()).profile.ruby);
 
         Assert.Equal(6, (await me.Ask<Chest>("shop2/free_chest")).chest_items.Count);
-        Assert.Equal(400, await me.Try("shop2/free_chest"));
+        Assert.Equal(400, await me.GetError("shop2/free_chest"));
 
         Task<Chest> Open(string chest) => me.Ask<Chest>("shop2/chest_buy", ("chest", chest));
-        Task<int> Try(string chest) => me.Try("shop2/chest_buy", ("chest", chest));
+        Task<int> Try(string chest) => me.GetError("shop2/chest_buy", ("chest", chest));
         static (string, int, int, int) Summarise(Chest chest) => (chest.chest, chest.coins, chest.ruby, chest.chest_items.Count);
     }
 
@@ -116,7 +116,7 @@ public class ShopTests : ServerTest
     [InlineData(false, 0)]
     public void There_is_one_premium_trial_if_the_configuration_allows_it(bool allowed, int days)
     {
-        using var game = Direct.Start(Directory.CreateDirectory(Path.Combine(Folder, "trial")).FullName, static _ => { });
+        using var game = DirectServer.Start(Directory.CreateDirectory(Path.Combine(Folder, "trial")).FullName, static _ => { });
         AppSettings.global.premium_demo = allowed;
         var me = game.LogIn().sid;
         Assert.Equal(days, game.Ask<ShopBuyData>(me, "shop2/premium_demo").premium_days);
@@ -127,11 +127,11 @@ public class ShopTests : ServerTest
     public async Task A_chest_opens_after_several_videos()
     {
         var (me, advert) = (await LogIn(), AppSettings.shop.advert);
-        for (var seen = 1; seen <= advert.count; seen++, Pass(advert.time))
+        for (var seen = 1; seen <= advert.count; seen++, AdvanceClock(advert.time))
         {
             var counted = await Watch();
             Assert.Equal(("", seen, advert.time, 0), (counted.chest, counted.advert_count, counted.advert_exp, counted.chest_items.Count));
-            if (seen < advert.count) Assert.Equal(400, await me.Try("shop2/chest_buy", ("chest", "advert")));
+            if (seen < advert.count) Assert.Equal(400, await me.GetError("shop2/chest_buy", ("chest", "advert")));
         }
         Assert.Equal((advert.count, 0), ((await me.Ask<Shop2Data>("shop2")).advert_count, (await me.Ask<Shop2Data>("shop2")).advert_exp));
         var opened = await Watch();
@@ -150,7 +150,7 @@ public class ShopTests : ServerTest
         {
             (player.Level, player.Wallet.coins, player.Wallet.dust) = (30, 100_000, 1000);
             foreach (var kind in new[] { "item_reroll", "gem_instant_create", "bossbat_reset", "bossbat_weakings", "tour_rating:5" }) player.AddTickets(kind, 1);
-            item = player.AddItem(Loot.Make("weapon", "epic", 1, Random.Shared)).id;
+            item = player.AddItem(Loot.CreateItem("weapon", "epic", 1, Random.Shared)).id;
             player.Bosses = new() { Number = 4, End = int.MaxValue, HeroLevel = 30 };
             player.Bosses.GoToNextBoss(player, 0, new Random(1));
         });
@@ -158,7 +158,7 @@ public class ShopTests : ServerTest
         var boss = await me.Ask<BossBattleData>("boss_battle");
         Assert.Equal((0, 1), (boss.bossbat_weakings, boss.bossbat_reset));
         Assert.Equal("health_reduction:1;attack_reduction:1;null_buff:1", boss.weakings);
-        Assert.Contains(Rules.Bosses.Cancelled, boss.boss_buffs);
+        Assert.Contains(Rules.Bosses.CancelledBuff, boss.boss_buffs);
         var store = (await me.Main()).o2store;
         Assert.Equal(["bossbat_reset::1", "gem_instant_create::1", "item_reroll::1", "tour_rating:5:1"],
             store.Select(static entry => $"{entry.keyword}:{entry.value}:{entry.var}").Order(StringComparer.Ordinal));

@@ -16,9 +16,9 @@ public class SocialTests : ServerTest
         Assert.False(await Accept(friend, mine));
         Assert.False(await Accept(friend, others));
         Assert.False(await Accept(me, (await friend.Ask<InviteFriendData>("social/invite_friend")).uuid));
-        await friend.Try("main/reset_profile");
+        await friend.GetError("main/reset_profile");
         Assert.False(await Accept(friend, mine));
-        await other.Try("main/change_nick", ("nick", "Veteran"));
+        await other.GetError("main/change_nick", ("nick", "Veteran"));
         Assert.False(await Accept(other, mine));
 
         await Change(me, player => Assert.Equal([friend.Player], player.Invited));

@@ -10,7 +10,7 @@ public class TalentTests : ServerTest
         var before = await Hero();
         Assert.Equal((4, 4, "1:3,2:1"), (before.tal_used_pts, before.tal_left_pts, before.tal_data));
         // "talents2.json": critical hits open at five points.
-        Assert.Equal((int)Code.Senseless, await me.Try("talents/upgrade", ("id", "3")));
+        Assert.Equal((int)ErrorCode.InvalidRequest, await me.GetError("talents/upgrade", ("id", "3")));
         Assert.Equal((5, 3, 4), Result(await Learn("1")));
         Assert.Equal((6, 2, 1), Result(await Learn("3")));
         Assert.True(CanLearn(await me.Main()));
@@ -19,9 +19,9 @@ public class TalentTests : ServerTest
 
         await Change(me, static player => (player.Talents, player.Wallet.tal_pts, player.Campaign.Round) = ("1:5,2:5,13:5,14:5,10:5,5:2", 0, 1));
         Assert.Equal(2, (await me.Ask<WorkshopData>("hero/workshop")).reduce_create_time);
-        Assert.Equal((int)Code.NoTalentPoints, await me.Try("talents/upgrade", ("id", "3")));
+        Assert.Equal((int)ErrorCode.NoTalentPoints, await me.GetError("talents/upgrade", ("id", "3")));
         Assert.False(CanLearn(await me.Main()));
-        Assert.Equal((int)Code.Senseless, await me.Try("talents/upgrade", ("id", "13")));
+        Assert.Equal((int)ErrorCode.InvalidRequest, await me.GetError("talents/upgrade", ("id", "13")));
         var weaker = (await Duel()).players![1].player_params!.base_vars;
         // The second reset has nothing to give back, and costs nothing.
         for (var i = 0; i < 2; i++)

@@ -7,7 +7,7 @@ public class TimeMachineTests : ServerTest
     {
         var me = await LogIn();
         Assert.Equal((0, -1, false), await Look(me));
-        Assert.Equal(400, await me.Try("campaign/time_machine", ("jump", "1")));
+        Assert.Equal(400, await me.GetError("campaign/time_machine", ("jump", "1")));
 
         await Change(me, static player =>
         {
@@ -25,10 +25,10 @@ public class TimeMachineTests : ServerTest
         Assert.Equal(crystals + 150, (await me.Ask<TimeMachineData>("campaign/time_machine")).crystals);
         // The time machine is locked until this round is won, and can't be charged for rubies.
         Assert.Equal((1, -1, false), await Look(me));
-        Assert.Equal((400, 400), (await me.Try("campaign/time_machine", ("jump", "1")), await me.Try("campaign/speedup_tmc")));
+        Assert.Equal((400, 400), (await me.GetError("campaign/time_machine", ("jump", "1")), await me.GetError("campaign/speedup_tmc")));
 
         await Change(me, Win);
-        Pass((AppSettings.campaign.tmc_days - 1) * 86400);
+        AdvanceClock((AppSettings.campaign.tmc_days - 1) * 86400);
         Assert.Equal((1, 86400, false), await Look(me));
         await Change(me, static player => player.Wallet.ruby = AppSettings.global.camp_speedup_tmc_price_v203 + 30);
         var charged = await me.Ask<TimeMachineSpeedUpData>("campaign/speedup_tmc");

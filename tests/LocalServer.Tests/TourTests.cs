@@ -20,7 +20,7 @@ public class TourTests : ServerTest
         var group = await me.Ask<Tournament2Data>("tournament2/join_tour");
         Assert.Equal((AppSettings.tournament2.tour2_max_players, Length, 0), (group.ulist.Count, group.exp_time, group.wins));
         Assert.Equal(me.Player, group.ulist[^1].id);
-        Assert.Equal((int)Code.Senseless, await me.Try("tournament2/join_tour"));
+        Assert.Equal((int)ErrorCode.InvalidRequest, await me.GetError("tournament2/join_tour"));
         // Now the player wins all fights: the other members were chosen for his former strength.
         await Change(me, static player => player.Items.ForEach(static item => item.value *= 100));
 
@@ -30,18 +30,18 @@ public class TourTests : ServerTest
             Assert.True((await me.Ask<BattleData>("battle/tournament", ("id", rival))).win);
             // Each member can be beaten once. The refused fight costs no energy.
             var energy = (await me.Main()).profile.energy!.count;
-            Assert.Equal((int)Code.NoSuchRival, await me.Try("battle/tournament", ("id", rival)));
+            Assert.Equal((int)ErrorCode.NoSuchOpponent, await me.GetError("battle/tournament", ("id", rival)));
             Assert.Equal(energy, (await me.Main()).profile.energy!.count);
         }
         group = await me.Ask<Tournament2Data>("tournament2/refresh");
         Assert.Equal((1, 14, me.Player), (group.place, group.wins, group.ulist[0].id));
         Assert.DoesNotContain(group.ulist, member => member.can_play);
-        Assert.Equal((int)Code.Senseless, await me.Try("tournament2/take_award"));
+        Assert.Equal((int)ErrorCode.InvalidRequest, await me.GetError("tournament2/take_award"));
 
-        Pass(inNextSeason ? AppSettings.tournament2.tour2_season_time : Length);
+        AdvanceClock(inNextSeason ? AppSettings.tournament2.tour2_season_time : Length);
         Assert.Equal((1, 0, 14), ((await me.Main()).tournament is var sum ? (sum.place, sum.exp_time, sum.wins) : default));
         var coins = (await me.Main()).profile.coins;
-        var award = await (me with { Word = "a" }).Ask<TournamentFinishAwardData>("tournament2/take_award");
+        var award = await (me with { IdempotencyKey = "a" }).Ask<TournamentFinishAwardData>("tournament2/take_award");
         var (level, medals) = Math.DivRem(14, AppSettings.tournament2.tour2_sr_level_medals_limit);
         Assert.Equal((1, 14, inNextSeason ? 0 : level, inNextSeason ? 0 : medals), (award.place, award.medals, award.new_level, award.new_medals));
         // One of the two tickets, each for five more cups, is used up.
@@ -49,8 +49,8 @@ public class TourTests : ServerTest
         Assert.Equal((coins + 200, 2), ((await me.Main()).profile is var profile ? (profile.coins, profile.league) : default));
         Restart();
         me.Id = (await LogIn()).Id;
-        Assert.Equal(Json.Write(award), Json.Write(await (me with { Word = "a" }).Ask<TournamentFinishAwardData>("tournament2/take_award")));
-        Assert.Equal((int)Code.Senseless, await me.Try("tournament2/take_award"));
+        Assert.Equal(Json.Write(award), Json.Write(await (me with { IdempotencyKey = "a" }).Ask<TournamentFinishAwardData>("tournament2/take_award")));
+        Assert.Equal((int)ErrorCode.InvalidRequest, await me.GetError("tournament2/take_award"));
         var after = await Season();
         // Cups and medals count for the season in which the tour has ended. Its results have waited for them.
         Assert.Equal((0, award.new_rating, inNextSeason ? 0 : level), (after.ulist.Count, after.rating, after.season_level));
@@ -74,11 +74,11 @@ public class TourTests : ServerTest
     {
         var me = await Fighter("mine");
         var rival = (await me.Ask<Tournament2Data>("tournament2/join_tour")).ulist[0].id;
-        Pass(Length - 5);
+        AdvanceClock(Length - 5);
         var fight = await me.Ask<JsonObject>("battle/tournament_init", ("id", $"{rival}"));
-        Pass(60);
-        Assert.Equal((int)Code.NoSuchRival, await me.Try("battle/tournament_init", ("id", $"{rival}")));
-        Assert.Equal(0, await me.Try("battle/battle_fin", FightTests.Report(fight, "win", 1)));
+        AdvanceClock(60);
+        Assert.Equal((int)ErrorCode.NoSuchOpponent, await me.GetError("battle/tournament_init", ("id", $"{rival}")));
+        Assert.Equal(0, await me.GetError("battle/battle_fin", FightTests.Report(fight, "win", 1)));
         Assert.Equal((1, 0), (await me.Ask<Tournament2Data>("tournament2")) is var season ? (season.wins, season.exp_time) : default);
     }
 
@@ -97,8 +97,8 @@ public class TourTests : ServerTest
         var (me, other) = (await Fighter("mine"), await Fighter("other"));
         me.Id = (await LogIn()).Id;
         foreach (var player in new[] { me, other }) await player.Ask<Tournament2Data>("tournament2/join_tour");
-        Assert.Equal(0, await me.Try("main/reset_profile"));
-        Assert.Equal(0, await me.Try("tournament2/join_tour"));
+        Assert.Equal(0, await me.GetError("main/reset_profile"));
+        Assert.Equal(0, await me.GetError("tournament2/join_tour"));
         Assert.All(new[] { await me.Main(), await other.Main() }, static main => Assert.True(main.tournament.place > 0));
     }
 
@@ -115,7 +115,7 @@ public class TourTests : ServerTest
         var looks = new List<Dictionary<int, int>>();
         for (var part = 0; part < 4; part++)
         {
-            Pass(Length / 4);
+            AdvanceClock(Length / 4);
             looks.Add((await me.Ask<Tournament2Data>("tournament2/refresh")).ulist.ToDictionary(static member => member.id, static member => member.wins));
         }
         foreach (var (earlier, later) in looks.Zip(looks.Skip(1)))
@@ -123,13 +123,13 @@ public class TourTests : ServerTest
             Assert.All(earlier, look => Assert.InRange(later[look.Key], look.Value, first.Count - 1));
             Assert.NotEqual(earlier, later);
         }
-        Pass(Days.Seconds);
+        AdvanceClock(Days.Seconds);
         Assert.Equal(looks[^1], (await me.Ask<Tournament2Data>("tournament2/refresh")).ulist.ToDictionary(static member => member.id, static member => member.wins));
 
         // The tour is deleted when the last player has taken his award.
         foreach (var (player, left) in new[] { (me, 1), (other, 0) })
         {
-            Assert.Equal(0, await player.Try("tournament2/take_award"));
+            Assert.Equal(0, await player.GetError("tournament2/take_award"));
             Restart(() =>
             {
                 using var store = new Store(new DataFolder(Folder));

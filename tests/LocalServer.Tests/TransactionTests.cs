@@ -20,7 +20,7 @@ public sealed class TransactionTests : IDisposable
             using var game = new Friends(Path.Combine(folder.FullName, $"{fails}"), _ =>
             {
                 if (left-- == 0)
-                    throw Direct.NoRoom;
+                    throw DirectServer.DiskFullError;
             });
             left = fails;
             done = game.Accept();
@@ -69,32 +69,32 @@ public sealed class TransactionTests : IDisposable
         Action<string> watch = statement =>
         {
             if (full && statement.StartsWith("INSERT"))
-                throw Direct.NoRoom;
+                throw DirectServer.DiskFullError;
         };
         int id;
-        using (var first = Direct.Start(data, watch))
+        using (var first = DirectServer.Start(data, watch))
             id = first.LogIn().prf_id;
         using (var store = new Store(new DataFolder(data)))
         {
             var player = store.FindPlayer(id)!;
             player.Energy.Spend(10, (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 1000);
             player.AddExperience(Misc.expaFormulaRow(1)!.nextlev, 0);
-            store.Keep();
+            store.Commit();
         }
 
-        using (var game = Direct.Start(data, watch))
+        using (var game = DirectServer.Start(data, watch))
         {
             full = true;
             var me = game.LogIn().sid;
             Assert.Equal(2, Main(game, me).levelup!.level);
             Assert.Null(Main(game, me).levelup);
             Assert.NotNull(game.Ask<CharacterData>(me, "hero/character").items);
-            Assert.Equal((int)Code.DiskFull, game.Ask<ErrorData>(me, "main/change_nick", ("nick", "Nobody")).error);
+            Assert.Equal((int)ErrorCode.DiskFull, game.Ask<ErrorData>(me, "main/change_nick", ("nick", "Nobody")).error);
             Assert.Equal("Gorvin Hero", Main(game, me).nick);
             full = false;
             Assert.Equal(0, game.Ask<ErrorData>(me, "main/change_nick", ("nick", "Somebody")).error);
         }
-        using var again = Direct.Start(data, watch);
+        using var again = DirectServer.Start(data, watch);
         var later = Main(again, again.LogIn().sid);
         Assert.Equal((null, "Somebody"), (later.levelup, later.nick));
 
@@ -122,7 +122,7 @@ public sealed class TransactionTests : IDisposable
         public Friends(string data, Action<string> watch)
         {
             this.data = data;
-            server = Direct.Start(data, watch);
+            server = DirectServer.Start(data, watch);
             (one, other) = (server.LogIn("one"), server.LogIn("other"));
             invitation = server.Ask<InviteFriendData>(one.sid, "social/invite_friend").uuid;
         }

@@ -16,7 +16,7 @@ public class VersionTests : ServerTest
         ["player"] = typeof(Player),
         ["clan"] = typeof(Clan),
         ["chat"] = typeof(ClanChat),
-        ["life"] = typeof(ClanLife),
+        ["life"] = typeof(ClanSimulationState),
         ["tour"] = typeof(Tour),
     };
 
@@ -36,7 +36,7 @@ public class VersionTests : ServerTest
             else Make(version == 1 ? lines.Where(static line => !line.Contains("answers")) : lines, version);
             using var store = new Store(new DataFolder(Folder));
             AssertHolds(JsonNode.Parse(player)!, JsonNode.Parse(Json.Write(store.FindPlayer(Zoe)!)), "player");
-            Assert.Equal(version > 0 ? 120 : null, store.Board("arena_cups").Score(Zoe));
+            Assert.Equal(version > 0 ? 120 : null, store.Leaderboard("arena_cups").ScoreOf(Zoe));
         });
 
         var me = await LogIn("today's player");
@@ -49,7 +49,7 @@ public class VersionTests : ServerTest
         async Task Buy(string word, int coins)
         {
             var before = (await me.Main()).profile.coins;
-            await (me with { Word = word }).Try("shop2/resources_buy", ("resources", "coins:20"));
+            await (me with { IdempotencyKey = word }).GetError("shop2/resources_buy", ("resources", "coins:20"));
             Assert.Equal(before + coins, (await me.Main()).profile.coins);
         }
     }

@@ -24,7 +24,7 @@ public class WearTests : ServerTest
         // A repeated request replaces nothing.
         Assert.Equal("", (await me.Ask<HirePetPetData>("hero/hire_pet", ("key", "pet_vampire"))).prev_pet);
         Assert.Equal(0, (await me.Ask<SkinWearData>("hero/wear_skin", ("id", "902"))).prev_skin);
-        Assert.NotEqual(0, await me.Try("hero/hire_pet", ("key", "pet_of_another")));
+        Assert.NotEqual(0, await me.GetError("hero/hire_pet", ("key", "pet_of_another")));
 
         Restart();
         me = await LogIn();
@@ -61,15 +61,15 @@ public class WearTests : ServerTest
         var set = await me.Ask<GemBindData>("hero/bind_gem", Socket(901));
         Assert.Equal((true, 0, -1, -1), (set.done, set.prev_gem_id, set.coins, set.ruby));
         Assert.Equal(before + rare, await Dodge());
-        Assert.NotEqual(0, await me.Try("hero/bind_gem", Socket(903)));
-        Assert.NotEqual(0, await me.Try("hero/bind_gem", Socket(902, socket: 2)));
-        Assert.NotEqual(0, await me.Try("hero/diffuse_gem", ("id", "901")));
+        Assert.NotEqual(0, await me.GetError("hero/bind_gem", Socket(903)));
+        Assert.NotEqual(0, await me.GetError("hero/bind_gem", Socket(902, socket: 2)));
+        Assert.NotEqual(0, await me.GetError("hero/diffuse_gem", ("id", "901")));
 
         Assert.True((await me.Ask<GemBindData>("hero/bind_gem", Socket(902))).done);
         Assert.Equal((50, before + epic), ((await me.Main()).profile.coins, await Dodge()));
 
         // Taking out an epic gem costs rubies.
-        Assert.Equal((int)Code.NoRuby, await me.Try("hero/unbind_gem", Socket(0)));
+        Assert.Equal((int)ErrorCode.NoRuby, await me.GetError("hero/unbind_gem", Socket(0)));
         Assert.Equal(before + epic, await Dodge());
         await Change(me, static player => player.Wallet.ruby = 25);
         for (var i = 0; i < 2; i++)
@@ -77,7 +77,7 @@ public class WearTests : ServerTest
         Assert.Equal((15, before), ((await me.Main()).profile.ruby, await Dodge()));
 
         Assert.Equal(50, (await me.Ask<GemDiffuseData>("hero/diffuse_gem", ("id", "901"))).dust_add);
-        Assert.NotEqual(0, await me.Try("hero/diffuse_gem", ("id", "901")));
+        Assert.NotEqual(0, await me.GetError("hero/diffuse_gem", ("id", "901")));
         Assert.Equal(50, (await me.Main()).profile.dust);
 
         (string, string)[] Socket(int gem, int socket = 0) => [("id", $"{gem}"), ("idx", $"{socket}"), ("item_id", $"{weapon}")];

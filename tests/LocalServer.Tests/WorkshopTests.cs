@@ -23,10 +23,10 @@ public class WorkshopTests : ServerTest
         Assert.Equal((0, 0), (last.coins, last.part!.value));
         Assert.Equal(Misc.lutItemsUpgradeToStar("weapon", weapon.level, 0, 5, weapon.value), last.value);
         Assert.Equal(attack + last.value - weapon.value, (await me.Main()).player_params.base_vars.attack);
-        Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_item", ("id", $"{weapon.id}")));
+        Assert.Equal((int)ErrorCode.InvalidRequest, await me.GetError("hero/upgrade_item", ("id", $"{weapon.id}")));
         // Without enough parts nothing is taken.
         var boots = (await Open(me)).items!.Find(static item => item.slottype == "boots")!;
-        Assert.Equal((int)Code.NoParts, await me.Try("hero/upgrade_item", ("id", $"{boots.id}")));
+        Assert.Equal((int)ErrorCode.NoParts, await me.GetError("hero/upgrade_item", ("id", $"{boots.id}")));
 
         Task<WorkshopUpgradeItemData> Star() => me.Ask<WorkshopUpgradeItemData>("hero/upgrade_item", ("id", $"{weapon.id}"));
     }
@@ -47,8 +47,8 @@ public class WorkshopTests : ServerTest
         Assert.Equal((1, 90_000 - coins, 9000 - gorvinium, 900 - ruby), (answer.new_lvl, answer.coins, answer.part!.value, answer.ruby));
         var levels = (kind == "rune" ? AppSettings.runeData(key)!.upgrades : AppSettings.petData(key)!.upgrades).Length;
         for (var level = 2; level < levels; level++)
-            Assert.Equal(0, await me.Try($"hero/upgrade_{kind}", ("key", key)));
-        Assert.Equal((int)Code.Senseless, await me.Try($"hero/upgrade_{kind}", ("key", key)));
+            Assert.Equal(0, await me.GetError($"hero/upgrade_{kind}", ("key", key)));
+        Assert.Equal((int)ErrorCode.InvalidRequest, await me.GetError($"hero/upgrade_{kind}", ("key", key)));
     }
 
     [Fact]
@@ -59,7 +59,7 @@ public class WorkshopTests : ServerTest
         await Change(me, player =>
         {
             player.Wallet.coins = 900;
-            var item = Loot.Make("boots", "epic", 20, new Random(1));
+            var item = Loot.CreateItem("boots", "epic", 20, new Random(1));
             item.stars = 2;
             id = player.AddItem(item).id;
         });
@@ -82,13 +82,13 @@ public class WorkshopTests : ServerTest
         var skill = await Reroll("skill");
         now = await Item();
         Assert.Equal((300, $"{old.skill.key},{now.skill.effect}:{now.skill.prcnt}"), (skill.coins, skill.skill));
-        Assert.NotEqual(0, await me.Try("hero/reroll_item", ("id", $"{id}"), ("type", "ext_var"), ("var_name", stat)));
+        Assert.NotEqual(0, await me.GetError("hero/reroll_item", ("id", $"{id}"), ("type", "ext_var"), ("var_name", stat)));
 
-        for (var i = 2; i <= 3; i++) Assert.Equal(0, await me.Try("hero/reroll_buy_ads"));
-        Assert.NotEqual(0, await me.Try("hero/reroll_buy_ads"));
-        Pass(24 * Hour);
+        for (var i = 2; i <= 3; i++) Assert.Equal(0, await me.GetError("hero/reroll_buy_ads"));
+        Assert.NotEqual(0, await me.GetError("hero/reroll_buy_ads"));
+        AdvanceClock(24 * Hour);
         Assert.Equal((0, 2), ((await Open(me)).reroll_ads, (await Open(me)).reroll_cnt));
-        Assert.Equal(0, await me.Try("hero/reroll_buy_ads"));
+        Assert.Equal(0, await me.GetError("hero/reroll_buy_ads"));
 
         async Task<CharacterItemData> Item() => (await Open(me)).items!.Find(item => item.id == id)!;
 
@@ -103,19 +103,19 @@ public class WorkshopTests : ServerTest
         await Change(me, static player => (player.Wallet.coins, player.Wallet.parts_uncommon, player.Wallet.ruby) = (600, 50, 10));
         var begun = await me.Ask<WorkshopCreateItemData>("hero/create_item", ("rarity", "rare"), ("slottype", "shield"));
         Assert.Equal(("inprogress", 5 * Hour, 100, "parts_uncommon", 30), (begun.state, begun.timeleft, begun.coins, begun.parts[0].key, begun.parts[0].value));
-        Assert.Equal((int)Code.Senseless, await me.Try("hero/create_item", ("rarity", "rare"), ("slottype", "boots")));
-        Pass(5 * Hour - 61);
+        Assert.Equal((int)ErrorCode.InvalidRequest, await me.GetError("hero/create_item", ("rarity", "rare"), ("slottype", "boots")));
+        AdvanceClock(5 * Hour - 61);
         Restart();
         me = await LogIn();
         Assert.Equal((61, 61, -1), ((await Open(me)).create!.timeleft, (await me.Main()).indicators!.workshop_create_exp, (await me.Main()).indicators!.workshop_melt_exp));
-        Assert.NotEqual(0, await me.Try("hero/claim_item"));
+        Assert.NotEqual(0, await me.GetError("hero/claim_item"));
 
         // One ruby pays for up to six minutes.
         Assert.Equal((9, 0), await SpeedUp("create"));
         Assert.Equal(1, (await me.Main()).indicators!.workshop_create_exp);
         var made = await me.Ask<WorkshopCollectItemData>("hero/claim_item");
         Assert.Equal(("idle", 1, "rare", "shield"), (made.state, made.level, made.item!.rarity, made.item.slottype));
-        Assert.NotEqual(0, await me.Try("hero/claim_item"));
+        Assert.NotEqual(0, await me.GetError("hero/claim_item"));
         var workshop = await Open(me);
         Assert.Equal((1, "idle", "rare", "shield"), (workshop.items!.Count(static item => item.rarity == "rare"), workshop.create!.state, workshop.create.rarity, workshop.create.slottype));
 
@@ -131,11 +131,11 @@ public class WorkshopTests : ServerTest
     {
         var me = await LogIn();
         await Change(me, static player => (player.Wallet.coins, player.Wallet.parts_epic) = (200, 51));
-        Assert.NotEqual(0, await me.Try("hero/claim_gorvinium"));
-        Assert.NotEqual(0, await me.Try("hero/melt_parts", ("rarity", "alien")));
+        Assert.NotEqual(0, await me.GetError("hero/claim_gorvinium"));
+        Assert.NotEqual(0, await me.GetError("hero/melt_parts", ("rarity", "alien")));
         var begun = await me.Ask<WorkshopMeltPartsData>("hero/melt_parts", ("rarity", "epic"));
         Assert.Equal(("inprogress", 4 * Hour, 0, 1), (begun.state, begun.timeleft, begun.coins, begun.part!.value));
-        Pass(4 * Hour);
+        AdvanceClock(4 * Hour);
         var melted = await me.Ask<WorkshopCollectGorviniumData>("hero/claim_gorvinium");
         Assert.Equal(("idle", "gorvinium", 70), (melted.state, melted.part!.key, melted.part.add));
         Assert.Equal(70, (await Open(me)).parts!.gorvinium);

@@ -45,7 +45,7 @@ public class MineTimelineTests
     {
         var data = Create(30, [10, 10], "");
         data.timeLeft = left;
-        Assert.Equal(next, MineTimeline.Cut(data));
+        Assert.Equal(next, MineTimeline.ApplyTimeLeft(data));
         Assert.Equal((level, bosses, Math.Clamp(left, 0, 1800)), (data.currentLevel, data.bossesKilled, data.timeline.Sum(step => step.hp)));
         Assert.All(data.timeline, step => Assert.Equal(step.id < next, step.dead));
     }

@@ -21,8 +21,8 @@ public class SeasonTrackTests : ConfiguredTest
     [InlineData(6, 1, "1,2,3,4", "1,2,3,4", false)] // the bank is paid after the season
     public void Awards_are_available_until_they_are_collected(int level, int pass, string common, string special, bool has)
     {
-        Assert.Equal(has, SeasonTrack.HasAwards(new() { season_level = level, season_pass = pass, rewards_common = common, rewards_pass = special }));
-        Assert.Equal(has || (level > 4 && pass == 1), SeasonTrack.HasAwards(
+        Assert.Equal(has, SeasonTrack.HasAvailableAwards(new() { season_level = level, season_pass = pass, rewards_common = common, rewards_pass = special }));
+        Assert.Equal(has || (level > 4 && pass == 1), SeasonTrack.HasAvailableAwards(
             new() { prev_season_level = level, prev_season_pass = pass, prev_rewards_common = common, prev_rewards_pass = special }, previous: true));
     }
 
@@ -33,7 +33,7 @@ public class SeasonTrackTests : ConfiguredTest
     [InlineData(9, "coins:350x1 chest:goldx2 coin_bank:400x1", "")]
     public void Awards_of_the_pass_are_summed_up_by_type(int level, string now, string later)
     {
-        var sum = SeasonTrack.SumPass(level);
+        var sum = SeasonTrack.SumPassAwards(level);
         Assert.Equal((now, later), (Describe(sum.Now), Describe(sum.Later)));
 
         static string Describe(List<SettingsTournament2AwardItem> awards) => string.Join(' ', awards.Select(award => $"{award.type}:{award.value}x{award.count}"));

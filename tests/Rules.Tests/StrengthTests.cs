@@ -18,17 +18,17 @@ public class StrengthTests
         var item = Item(slot, value);
         if (stat != "") item.ext_vars.vars = [new() { name = stat, value = percent }];
         var stats = new CharacterExtVars { crit_chance = 5, crit_damage = 50, dodge = 3, block = 5, debuff = 5 };
-        Assert.Equal(gain, Strength.Gain(worn, stats, item));
+        Assert.Equal(gain, Strength.GainPercent(worn, stats, item));
 
         // Going back to the old item must lose the same strength.
         if (slot == "chest") return;
         if (stat != "") stats.Add(stat, percent);
         var old = worn.Single(old => old.slottype == slot);
-        Assert.Equal(Math.Round(100 * (1 / (1 + gain / 100.0) - 1)), Strength.Gain([.. worn.Except([old]), item], stats, old), 1.0);
+        Assert.Equal(Math.Round(100 * (1 / (1 + gain / 100.0) - 1)), Strength.GainPercent([.. worn.Except([old]), item], stats, old), 1.0);
     }
 
     [Fact]
-    public void The_first_item_is_better_than_none() => Assert.Equal(100, Strength.Gain([], new(), Item("weapon", 10)));
+    public void The_first_item_is_better_than_none() => Assert.Equal(100, Strength.GainPercent([], new(), Item("weapon", 10)));
 
     private static CharacterItemData Item(string slot, int value) => new() { slottype = slot, value = value, skill = { prcnt = 100 } };
 }

@@ -11,7 +11,7 @@ internal static class Collection
         .. AppSettings.pets.items.Select(pet => pet.keyword),
         .. AppSettings.amplifications.items.Select(power => "power " + power.keyword),
         .. Misc.rarities.Select(rarity => "gem " + rarity),
-        .. Fields.Of<ForeverBuffs>().Where(buff => new ForeverBuffs().HasRoom(buff.Name)).Select(buff => "buff " + buff.Name),
+        .. Fields.Of<ForeverBuffs>().Where(buff => new ForeverBuffs().IsBelowLimit(buff.Name)).Select(buff => "buff " + buff.Name),
         .. new BuyResourcesData().All.Select(resource => resource.Name),
     ];
 

@@ -15,7 +15,7 @@ internal static class FightSimulator
         var health = new BattleHealth(hero, opponent);
         while (!health.IsOver)
         {
-            health.Take(fight.Strike());
+            health.Apply(fight.Strike());
             if (fight.turns % stepsForBomb == 0)
                 health.Change(BattleProcessor.OPPONENT_IDX, -bomb);
         }

@@ -53,7 +53,7 @@ internal static class Ladder
         {
             if (buffs)
             {
-                var offer = Bosses.Offer(player.ToContender(), held, random);
+                var offer = Bosses.DrawHeroBuffs(player.ToContender(), held, random);
                 var buff = chosen ? offer.MaxBy(buff => ValueOf(player, AddBuff(held, buff), level.id, random))! : offer[0];
                 held = AddBuff(held, buff);
             }
@@ -73,14 +73,14 @@ internal static class Ladder
         var won = 0;
         for (var i = 0; i < Fights; i++)
         {
-            var (hero, boss, buffs) = (player.ToContender(), Bosses.Make(level, player.Level), Bosses.Draw(level, random));
+            var (hero, boss, buffs) = (player.ToContender(), Bosses.Create(level, player.Level), Bosses.DrawBossBuffs(level, random));
             if (weakened)
             {
                 buffs.RemoveRange(0, Math.Min(buffs.Count, Settings.weakings_limit));
-                Bosses.Weaken(boss, Fields.Of<BossBattleWeakings>().ToDictionary(weakening => weakening.Name, _ => Settings.weakings_limit));
+                Bosses.ApplyWeakenings(boss, Fields.Of<BossBattleWeakings>().ToDictionary(weakening => weakening.Name, _ => Settings.weakings_limit));
             }
-            Bosses.Buff(hero, held, boss, buffs);
-            won += FightSimulator.Simulate(hero.ToFighter(), boss.ToFighter(), random, bossBattle: true).Health.Won ? 1 : 0;
+            Bosses.ApplyBuffs(hero, held, boss, buffs);
+            won += FightSimulator.Simulate(hero.ToFighter(), boss.ToFighter(), random, bossBattle: true).Health.HasHeroWon ? 1 : 0;
         }
         return won / (float)Fights;
     }

@@ -11,7 +11,7 @@ internal static class Offers
         foreach (var (type, id, band) in OfferContents.All)
         {
             var offer = OfferContents.Find(type, id, band)!;
-            foreach (var (index, goods) in offer.Groups.Index())
+            foreach (var (index, goods) in offer.GoodsByPrice.Index())
             {
                 var compared = Misc.getOfferGain(offer, index) is { } gain ? $"{goods.Sum(Misc.getSinglePrice):0} | {gain} %" : " | ";
                 table.AppendLine($"| {offer.Keyword}{(band > 0 ? $" {band}" : "")} | {offer.Prices[index]} | {string.Join(", ", goods.Select(good => good.Text))} | {compared} |");

@@ -23,7 +23,7 @@ internal static class SavedGame
             player.PlayDay();
             player.RunServerDay();
         }
-        store.Keep();
+        store.Commit();
         Console.WriteLine($"./play --data {path} begins on day {day}, at level {player.Level} and after {player.Campaign} levels won.");
     }
 }

@@ -29,13 +29,13 @@ internal partial class SimulatedPlayer
             if (player.Campaign.IsDone && player.Campaign.ChargedAt <= now)
                 Send("campaign/time_machine", ("jump", 1));
             var progress = player.Campaign;
-            var next = CampaignFights.Open(progress).FirstOrDefault(level => !progress.Stars.ContainsKey(level.id));
+            var next = CampaignFights.OpenLevels(progress).FirstOrDefault(level => !progress.Stars.ContainsKey(level.id));
             // Repeats a level for stars and experience if the next one is too hard or all are won.
             if (next == null || (defeats >= MaxDefeats && progress.Number > 0))
-                next = CampaignFights.Open(progress).Where(level => !level.IsBonus && progress.Stars.ContainsKey(level.id))
+                next = CampaignFights.OpenLevels(progress).Where(level => !level.IsBonus && progress.Stars.ContainsKey(level.id))
                     .OrderByDescending(level => progress.Stars[level.id] == 3).SkipLast(Math.Min(3 * (defeats - MaxDefeats), progress.Number - 1)).Last();
             var known = progress.Stars.ContainsKey(next.id);
-            if (player.Energy.ToData(now).count < next.Energy(known, progress.Round))
+            if (player.Energy.ToData(now).count < next.EnergyPrice(known, progress.Round))
             {
                 if (RefillEnergy())
                     continue;
@@ -92,12 +92,12 @@ internal partial class SimulatedPlayer
         var (health, seconds) = FightSimulator.Simulate(hero, opponent, random, throwsBombs, type == "boss_battle");
         Seconds += AroundFight + seconds;
         var walletBefore = player.Wallet.All.ToArray();
-        FightPaths.End(request, fight, health.Won, health.Winner);
+        FightPaths.End(request, fight, health.HasHeroWon, health.WinnerHealth);
         Ledger.Add(type, walletBefore, player.Wallet.All);
         foreach (var chest in player.Chests.ToList())
             Send("chests/open", ("id", chest.id));
         Fights++;
-        if (!health.Won)
+        if (!health.HasHeroWon)
             return 0;
         Won++;
         // If both fighters have no health left, the hero has won.

@@ -37,18 +37,18 @@ internal partial class SimulatedPlayer
     {
         (player.Nick, player.Skin) = ("Zog", "gorvin");
         player.Guide = string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct());
-        Neighbours.Settle(Rivals!);
+        ComputerClans.CreateOnce(Rivals!);
         if (player.Clan == 0 && ((ClansListData)Send("clans/filter", ("can_join", 1))!).clans_list.Find(static clan => clan.type == "public") is { } clan)
             Send("clans/join", ("id", clan.id));
-        Company.Visit(Rivals!, player.Id, 0, new(), random, now);
+        ClanSimulation.Run(Rivals!, player.Id, 0, new(), random, now);
         FriendSimulation.Run(Rivals!, player.Id, new(), random, now);
-        DayTop.Note(Rivals!, player);
-        DayPrizes.Close(Rivals!, player.Id, now);
+        DailyTop.SaveScores(Rivals!, player);
+        DailyTopRewards.GiveRewards(Rivals!, player.Id, now);
         do
         {
             var news = CreateRequest("main");
             AllPaths.Table["main"](news);
-            news.Shown.ForEach(takeBack => takeBack(player));
+            news.DeferredChanges.ForEach(takeBack => takeBack(player));
         }
         while (player.Deeds.Prizes.Count > 0);
     }
@@ -68,7 +68,7 @@ internal partial class SimulatedPlayer
         CollectSeasons();
         if (tour.place == 0)
             tour = (Tournament2Data)Send("tournament2/join_tour")!;
-        for (var fight = 0; fight < tourFightsPerVisit && player.Energy.ToData(now).count >= TourFights.Energy; fight++)
+        for (var fight = 0; fight < tourFightsPerVisit && player.Energy.ToData(now).count >= TourFights.EnergyPrice; fight++)
         {
             var others = ((Tournament2Data)Send("tournament2/refresh")!).ulist.FindAll(static member => member.can_play);
             if (others.Count == 0)

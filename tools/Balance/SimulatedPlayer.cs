@@ -42,13 +42,13 @@ internal sealed partial class SimulatedPlayer(Random random, bool spendsResource
     public HashSet<string> Owned { get; } = [];
 
     /// <summary>The player's rank on today's leaderboard if it had this subject.</summary>
-    public int RankFor(SettingsDayTop top) => 1 + DayTop.RivalsOf(player.Deeds.Day, player.Deeds.Group).Count(rival => DayTop.ScoreOf(rival, player.Deeds.Day, top, int.MaxValue) > Score(top));
+    public int RankFor(SettingsDayTop top) => 1 + DailyTop.ComputerPlayersOf(player.Deeds.Day, player.Deeds.Group).Count(rival => DailyTop.ScoreOf(rival, player.Deeds.Day, top, int.MaxValue) > Score(top));
 
     public int Score(SettingsDayTop top) => player.Deeds.Score(top);
 
     /// <summary>Percent by which an item of the leaderboard's set would make the hero stronger.</summary>
     public int GainOf(SettingsTopSetsSlots piece) =>
-        Strength.Gain(player.Items.FindAll(static item => item.is_wearing), player.Params(now).ext_vars, Misc.createTopSetItem(piece, Level, 0));
+        Strength.GainPercent(player.Items.FindAll(static item => item.is_wearing), player.Params(now).ext_vars, Misc.createTopSetItem(piece, Level, 0));
 
     /// <summary>Percentage of the items in this chest that would make the hero stronger.</summary>
     public double PercentBetterInChest(string chest) => PercentBetter(Enumerable.Range(0, ChestsTried).SelectMany(_ => player.DrawChestItems(chest, random, now)));
@@ -60,7 +60,7 @@ internal sealed partial class SimulatedPlayer(Random random, bool spendsResource
     private double PercentBetter(IEnumerable<CharacterItemData> items)
     {
         var (worn, stats) = (Worn.ToList(), player.Params(now).ext_vars);
-        return items.Average(item => Strength.Gain(worn, stats, item) > 0 ? 100 : 0);
+        return items.Average(item => Strength.GainPercent(worn, stats, item) > 0 ? 100 : 0);
     }
 
     /// <summary>Resources earned and spent on this day.</summary>
@@ -115,7 +115,7 @@ internal sealed partial class SimulatedPlayer(Random random, bool spendsResource
 
     private Request CreateRequest(string path, params (string Name, object Value)[] form) => new(
         new("", path, form.ToDictionary(field => field.Name, field => string.Create(CultureInfo.InvariantCulture, $"{field.Value}"))),
-        player, Rivals!, null!, new(), new(), random, now, Development: false);
+        player, Rivals!, null!, new(), new(), random, now, IsDevelopment: false);
 
     private void Collect()
     {

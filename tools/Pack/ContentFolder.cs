@@ -54,9 +54,9 @@ public static class ContentFolder
                 var icons = Icon.DrawBothSizes("sprites/items/" + pet, root, root.Elements(SvgReader.Svg + "g").ToList()).ToList();
                 return [drawing, .. icons, new Drawing("sprites/icons/Skills/" + pet, icons[0].Width, icons[0].Height, icons[0].Root)];
             case "models/chests" when root.Descendants().Any(e => e.Attribute("id")?.Value == "lock_plate"):
-                return [drawing, Icon.Large.Draw(ChestIcon(Path.GetFileName(name)) + Drawing.Large, root, ClosedParts(root))];
+                return [drawing, Icon.Large.Draw(ChestIcon(Path.GetFileName(name)) + Drawing.LargeEnding, root, ClosedParts(root))];
             case var place when FoldersShownLarge.Contains(place) && !IsChest(name):
-                return [drawing, Icon.Large.Enlarge(name + Drawing.Large, root)];
+                return [drawing, Icon.Large.Enlarge(name + Drawing.LargeEnding, root)];
             default:
                 return [drawing];
         }

@@ -26,7 +26,7 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
 
     /// <summary>An item's small and large icon.</summary>
     public static IEnumerable<Drawing> DrawBothSizes(string name, XElement root, IReadOnlyList<XElement> pieces) =>
-        [Small.Draw(name, root, pieces), Large.Draw(name + Drawing.Large, root, pieces)];
+        [Small.Draw(name, root, pieces), Large.Draw(name + Drawing.LargeEnding, root, pieces)];
 
     /// <param name="root">The drawing that contains the pieces. Its definitions are copied.</param>
     /// <param name="pieces">From back to front.</param>

@@ -22,7 +22,7 @@ public static class PackWriter
         for (var pass = 0; pass < 2; pass++)
         {
             writer.Seek(0, SeekOrigin.Begin);
-            writer.Write(DrawingPack.Mark);
+            writer.Write(DrawingPack.FileMark);
             writer.Write(entries.Count);
             var position = start;
             foreach (var (name, entry) in entries)

@@ -51,7 +51,7 @@ public static class Json
     /// Sets the fields that the text has keys for, lists and inner records as a whole; all others stay. Returns false if the
     /// text isn't a JSON object; the record is then unchanged.
     /// </summary>
-    public static bool ReadOver(object record, string? text)
+    public static bool ReadInto(object record, string? text)
     {
         var type = record.GetType();
         if (Read(type, text) == null)
@@ -70,7 +70,7 @@ public static class Json
     }
 
     /// <summary>The text as a tree, for documents without a record class; null if it isn't JSON.</summary>
-    public static JsonNode? Tree(string? text)
+    public static JsonNode? ReadTree(string? text)
     {
         if (string.IsNullOrWhiteSpace(text))
             return null;

@@ -31,7 +31,7 @@ public sealed class DataFolder
     /// Locks the folder for this process until the result is disposed, as two games would overwrite each other's files. Returns
     /// null, with the reason in the log, if the folder can't be written to or another process has locked it.
     /// </summary>
-    public IDisposable? Claim()
+    public IDisposable? Lock()
     {
         IDisposable? claim = null;
         // If the folder couldn't be created, that was logged at the time.
@@ -50,7 +50,7 @@ public sealed class DataFolder
         return claim;
     }
 
-    public static string OfUser(string application) => Path.Combine(
+    public static string PathForUser(string application) => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         application);
 
@@ -80,7 +80,7 @@ public sealed class DataFolder
     public bool Append(string name, string text, long maxBytes) => PathOf(name) is { } file && Try("write", file, () =>
     {
         if (Size(name) >= maxBytes)
-            Disk.TryTo(() => File.Move(file, file + PreviousEnding, overwrite: true));
+            Disk.IgnoreErrors(() => File.Move(file, file + PreviousEnding, overwrite: true));
         using var stream = new FileStream(file, CreatePrivate(FileMode.Append));
         stream.Write(Encoding.UTF8.GetBytes(text));
     });
@@ -149,7 +149,7 @@ public sealed class DataFolder
         }
         catch
         {
-            Disk.TryTo(() => File.Delete(temporary));
+            Disk.IgnoreErrors(() => File.Delete(temporary));
             throw;
         }
     });
@@ -172,7 +172,7 @@ public sealed class DataFolder
             action();
             return true;
         }
-        catch (Exception error) when (Disk.HasRefused(error))
+        catch (Exception error) when (Disk.IsFileError(error))
         {
             Log.Error($"Can't {what} {file}: {error.Message}");
             return false;

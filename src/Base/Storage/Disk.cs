@@ -11,19 +11,19 @@ public static class Disk
     /// True for errors that no program can rule out: disk full, no permission, file in use. Windows reports some files in use
     /// as UnauthorizedAccessException.
     /// </summary>
-    public static bool HasRefused(Exception error) => error is IOException or UnauthorizedAccessException;
+    public static bool IsFileError(Exception error) => error is IOException or UnauthorizedAccessException;
 
     /// <summary>Renames a file, replacing the other one.</summary>
     public static void Replace(string file, string other) => Retry(() => File.Move(file, other, overwrite: true));
 
     /// <summary>Runs an action whose file errors can be ignored.</summary>
-    public static void TryTo(Action action)
+    public static void IgnoreErrors(Action action)
     {
         try
         {
             action();
         }
-        catch (Exception error) when (HasRefused(error))
+        catch (Exception error) when (IsFileError(error))
         {
             // The caller doesn't depend on it.
         }
@@ -38,7 +38,7 @@ public static class Disk
                 action();
                 return;
             }
-            catch (Exception error) when (tries < MaxTries && HasRefused(error))
+            catch (Exception error) when (tries < MaxTries && IsFileError(error))
             {
                 Thread.Sleep(10 * tries);
             }

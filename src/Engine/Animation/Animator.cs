@@ -45,7 +45,7 @@ public sealed class Animator : Component
             wasTransformed = new bool[nodes.Length];
             wasFaded = new bool[nodes.Length];
             hasStarted = false;
-            if (Working) OnEnable();
+            if (IsWorking) OnEnable();
         }
     }
 
@@ -73,7 +73,7 @@ public sealed class Animator : Component
     {
         if (numbers.TryGetValue(name, out var old) && old == value) return;
         numbers[name] = value;
-        if (Working) StartIdleClips(jump: false);
+        if (IsWorking) StartIdleClips(jump: false);
     }
 
     /// <summary>Sets the number of this name to 1 or 0. Setting it to true is a trigger, too.</summary>
@@ -132,15 +132,15 @@ public sealed class Animator : Component
 
     protected override void OnUpdate()
     {
-        if (Array.TrueForAll(players, static player => player.IsIdle) && Node.IsResting) return;
+        if (Array.TrueForAll(players, static player => player.IsIdle) && Node.AreAnimationsPaused) return;
         foreach (var player in players)
         {
             player.Advance(Delta, this);
-            if (!Working) return;
+            if (!IsWorking) return;
         }
         // Each clip's last pose is shown before another clip starts.
         ApplyPoses();
-        if (Working) StartIdleClips(jump: false);
+        if (IsWorking) StartIdleClips(jump: false);
     }
 
     private void Start(Clip clip, in Strike strike, bool jump)

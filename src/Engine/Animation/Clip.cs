@@ -61,5 +61,5 @@ internal sealed record Clip(string Name)
     }
 
     /// <summary>The time in the curves, which are stored as written, for a time in the clip.</summary>
-    public float Written(float time) => Speed < 0 ? (time - Length) * Speed : time * Speed;
+    public float ToCurveTime(float time) => Speed < 0 ? (time - Length) * Speed : time * Speed;
 }

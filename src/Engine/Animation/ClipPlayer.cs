@@ -63,7 +63,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
             while (nextCue < clip.Cues.Length && clip.Cues[nextCue].Time <= MathF.Min(time, end))
             {
                 animator.Event.Invoke(clip.Cues[nextCue++].Event);
-                if (startedAs != startCount || !animator.Working) return;
+                if (startedAs != startCount || !animator.IsWorking) return;
             }
             if (time < end) return;
             if (phase != Phase.After)
@@ -147,7 +147,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
 
     private float ValueOf(Clip clip, in Clip.Track track)
     {
-        var curveTime = clip.Written(time) - track.Delay;
+        var curveTime = clip.ToCurveTime(time) - track.Delay;
         if (clip.End == ClipEnd.Loop && curveTime < 0) curveTime += clip.Length * MathF.Abs(clip.Speed);
         return track.Curve.At(curveTime);
     }

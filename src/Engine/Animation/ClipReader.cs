@@ -50,7 +50,7 @@ internal sealed class ClipReader
             }
             catch (FormatException error)
             {
-                new Place(name + ".clips", number).Report(error.Message);
+                new ContentLine(name + ".clips", number).LogOnce(error.Message);
             }
         }
         reader.AddClip();

@@ -34,11 +34,11 @@ public sealed class Model : Component, IMeasured
     /// Aligns unrotated parts with whole pixels, which makes large ones much faster to draw. For scenery that a camera moves
     /// across: slow figures would jerk.
     /// </summary>
-    public bool Still
+    public bool SnapsToPixels
     {
         set
         {
-            foreach (var picture in Node.AllBelow<PartPicture>()) picture.SnapsToPixels = value;
+            foreach (var picture in Node.FindAllBelow<PartPicture>()) picture.SnapsToPixels = value;
         }
     }
 
@@ -55,7 +55,7 @@ public sealed class Model : Component, IMeasured
         var area = SKRect.Empty;
         if (node.Get<PartPicture>() is { } picture)
         {
-            picture.Look(ref area);
+            picture.GetLookHash(ref area);
             area = Painter.Bounds(area, matrix);
         }
         foreach (var child in node.Children)

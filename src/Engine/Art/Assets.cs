@@ -55,7 +55,7 @@ public static class Assets
 
     /// <summary>The finer version for large sizes, or the sprite itself if there is none.</summary>
     public static Sprite Large(Sprite sprite) =>
-        Has(sprite.Name + Art.Drawing.Large) ? Sprite(sprite.Name + Art.Drawing.Large) ?? sprite : sprite;
+        Has(sprite.Name + Art.Drawing.LargeEnding) ? Sprite(sprite.Name + Art.Drawing.LargeEnding) ?? sprite : sprite;
 
     public static Drawing? Drawing(string path)
     {

@@ -6,7 +6,7 @@ namespace Engine.Art;
 public sealed class Drawing(string name, float width, float height, Part root)
 {
     /// <summary>Ends the name of a drawing's finer version, for large sizes.</summary>
-    public const string Large = ".large";
+    public const string LargeEnding = ".large";
 
     private Sprite? whole;
 

@@ -9,7 +9,7 @@ namespace Engine.Art;
 public sealed class DrawingPack
 {
     /// <summary>"ART2", the file's first bytes.</summary>
-    public const int Mark = 0x32545241;
+    public const int FileMark = 0x32545241;
 
     /// <summary>"ART1": not compressed. Servers may still have such packs.</summary>
     private const int UncompressedFileMark = 0x31545241;
@@ -24,7 +24,7 @@ public sealed class DrawingPack
         bytes = File.ReadAllBytes(file);
         var reader = new BinaryReader(new MemoryStream(bytes));
         var mark = bytes.Length < 8 ? 0 : reader.ReadInt32();
-        if (mark is not (Mark or UncompressedFileMark))
+        if (mark is not (FileMark or UncompressedFileMark))
             throw new InvalidDataException("not a pack of drawings");
         isUncompressed = mark == UncompressedFileMark;
         var count = reader.ReadInt32();

@@ -140,7 +140,7 @@ public sealed class Rasters
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
         using var drawn = surface.PeekPixels();
         Draw(drawn, SKMatrix.CreateScaleTranslation(scale, scale, -left, -top));
-        var pieces = InkCutter.Cut(drawn.GetPixelSpan<uint>(), width, height);
+        var pieces = VisibleAreas.Cut(drawn.GetPixelSpan<uint>(), width, height);
         // The whole image needs no copy.
         if (pieces is [var most] && most.Width * most.Height > width * height * 0.9f) pieces = [new SKRectI(0, 0, width, height)];
         var raster = new Raster(this, scale, [.. pieces.Select(piece => Keep(surface.Snapshot(piece), left + piece.Left, top + piece.Top))]) { LastUsed = frame };

@@ -14,7 +14,7 @@ public sealed partial class Painter
     /// Makes a square picture of a node and all below it, as seen by a camera at <paramref name="eye"/> that shows
     /// <paramref name="units"/> from top to bottom.
     /// </summary>
-    public static Sprite Photograph(Node node, Vector2 eye, float units, int pixels)
+    public static Sprite TakePicture(Node node, Vector2 eye, float units, int pixels)
     {
         LayoutPass.Update();
         using var surface = Rasters.Open(new SKImageInfo(pixels, pixels));

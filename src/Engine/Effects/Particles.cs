@@ -109,7 +109,7 @@ public sealed class Particles : Component
 
     protected override void OnUpdate()
     {
-        if (Looping && Node.IsResting) return;
+        if (Looping && Node.AreAnimationsPaused) return;
         var seconds = Time.Delta;
         if (seconds > 0) steps++;
         var alive = 0;
@@ -146,10 +146,10 @@ public sealed class Particles : Component
         }
     }
 
-    protected internal override int Look(ref SKRect reach)
+    protected internal override int GetLookHash(ref SKRect reach)
     {
         if (count == 0) return 0;
-        if (!Matrix3x2.Invert(place, out var toNode)) return base.Look(ref reach);
+        if (!Matrix3x2.Invert(place, out var toNode)) return base.GetLookHash(ref reach);
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (ref readonly var particle in particles.AsSpan(0, count))
         {

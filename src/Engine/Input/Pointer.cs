@@ -31,13 +31,13 @@ public static class Pointer
     /// <summary>The component clicked last, and the real time of the click.</summary>
     private static (Touchable Touched, double At)? lastClick;
 
-    /// <summary>Real time of the last call to <see cref="Renew"/>; null if there was none since the last click.</summary>
+    /// <summary>Real time of the last call to <see cref="IgnoreHastyClicks"/>; null if there was none since the last click.</summary>
     private static double? renewedAt;
 
     /// <summary>In units from the centre of the screen, y up.</summary>
     public static Vector2 Position { get; private set; }
 
-    public static bool Held { get; private set; }
+    public static bool IsDown { get; private set; }
 
     /// <summary>The component pressed last, which may be destroyed by now.</summary>
     public static Touchable? LastPressed { get; private set; }
@@ -48,7 +48,7 @@ public static class Pointer
     public static void Press(Vector2 at)
     {
         Move(at);
-        Held = true;
+        IsDown = true;
         var found = Find(at);
         if (IsAccidental(found, at)) found = null;
         (start, pressedArea) = (at, Find(Scenes.Root, at, includeLists: true));
@@ -62,29 +62,29 @@ public static class Pointer
     {
         var by = at - Position;
         (Position, lastMoved) = (at, Time.Real);
-        if (!Held)
+        if (!IsDown)
         {
             Hover(Find(at));
             return;
         }
         if (scrolled != null)
         {
-            if (scrolled is { Working: true }) scrolled.Drag(by);
+            if (scrolled is { IsWorking: true }) scrolled.Drag(by);
             return;
         }
         if (by == default) return;
         if (pressed is not { LetsScroll: false } && Vector2.Distance(at, start) > DragDistance && StartScrolling(at - start)) return;
-        if (pressed is { Working: true }) pressed.OnDrag(at, by);
+        if (pressed is { IsWorking: true }) pressed.OnDrag(at, by);
     }
 
     public static void Release(Vector2 at)
     {
         Move(at);
-        Held = false;
+        IsDown = false;
         var (touched, list) = (pressed, scrolled);
         (pressed, scrolled) = (null, null);
         list?.EndDrag();
-        if (touched is { Working: true })
+        if (touched is { IsWorking: true })
         {
             var isClick = touched.Contains(at) && Find(at) == touched;
             if (isClick) (lastClick, renewedAt) = ((touched, Time.Real), null);
@@ -97,7 +97,7 @@ public static class Pointer
     /// To be called when the component clicked last gets another purpose or price. The player hasn't seen that yet, so clicks
     /// there are ignored for a moment.
     /// </summary>
-    public static void Renew() => renewedAt = Time.Real;
+    public static void IgnoreHastyClicks() => renewedAt = Time.Real;
 
     /// <summary>A positive number is a turn away from the user.</summary>
     public static void Wheel(float notches)
@@ -115,11 +115,11 @@ public static class Pointer
         if (Time.Real - lastMoved > HoverSeconds) Hover(null);
     }
 
-    internal static void Reset() => (pressed, hovered, scrolled, pressedArea, LastPressed, lastClick, renewedAt, Held, Position, lastMoved) = (null, null, null, null, null, null, null, false, default, 0);
+    internal static void Reset() => (pressed, hovered, scrolled, pressedArea, LastPressed, lastClick, renewedAt, IsDown, Position, lastMoved) = (null, null, null, null, null, null, null, false, default, 0);
 
     /// <summary>
     /// True for the second click of a double click if another component lies there now, and for clicks soon after
-    /// <see cref="Renew"/>.
+    /// <see cref="IgnoreHastyClicks"/>.
     /// </summary>
     private static bool IsAccidental(Touchable? found, Vector2 at)
     {
@@ -138,7 +138,7 @@ public static class Pointer
             if (Find(order[i], at, includeLists) is { } found) return found;
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
-            if (components[i] is Touchable { Working: true } touchable ? touchable.Contains(at) : includeLists && components[i] is Scroll) return components[i];
+            if (components[i] is Touchable { IsWorking: true } touchable ? touchable.Contains(at) : includeLists && components[i] is Scroll) return components[i];
         return null;
     }
 
@@ -152,7 +152,7 @@ public static class Pointer
     {
         for (var node = pressedArea?.Node; node != null; node = node.Parent)
         {
-            if (node.Get<Scroll>() is not { Working: true } list || !list.WantsDrag(by)) continue;
+            if (node.Get<Scroll>() is not { IsWorking: true } list || !list.WantsDrag(by)) continue;
             var touched = pressed;
             pressed = null;
             scrolled = list;

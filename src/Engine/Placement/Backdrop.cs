@@ -46,7 +46,7 @@ public sealed class Backdrop : Arranger
         }
     }
 
-    protected internal override int Look(ref SKRect reach) => 0;
+    protected internal override int GetLookHash(ref SKRect reach) => 0;
 
     protected internal override void OnDraw(Painter painter)
     {

@@ -19,7 +19,7 @@ internal static class LayoutPass
     public static void Update(Node node)
     {
         Update();
-        if (node.Shown || running) return;
+        if (node.IsShown || running) return;
         running = true;
         try
         {

@@ -27,7 +27,7 @@ public sealed class LongGrid : Grid
 
     /// <summary>Sets the number of items. All visible cells are filled again after this call.</summary>
     /// <param name="fillCell">Fills a cell, which may have shown something else before, with the item of this index.</param>
-    public void Show(int count, Action<Node, int> fillCell)
+    public void SetItems(int count, Action<Node, int> fillCell)
     {
         (Count, fill, mustRefill) = (count, fillCell, true);
         Node.MarkLayout();

@@ -132,7 +132,7 @@ public sealed partial class Node
     /// </summary>
     internal void ArrangeHidden()
     {
-        if (Shown) return;
+        if (IsShown) return;
         Parent?.ArrangeHidden();
         if (active && Parent != null) return;
         if (Parent != null && (free || Parent.Arranger == null)) ArrangeIn(Parent);

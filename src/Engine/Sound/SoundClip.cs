@@ -45,7 +45,7 @@ public abstract class SoundClip
         {
             return file();
         }
-        catch (Exception error) when (error is FormatException || Disk.HasRefused(error))
+        catch (Exception error) when (error is FormatException || Disk.IsFileError(error))
         {
             MainThread.Run(() => Log.Warn($"{name} can't be read and stays silent: {error.Message}"));
             return null;

@@ -11,7 +11,7 @@ internal static class CallBinder
 {
     private const BindingFlags Methods = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance;
 
-    public static void Connect(Node sender, Node root, object signal, string text, Place place)
+    public static void Connect(Node sender, Node root, object signal, string text, ContentLine place)
     {
         var open = text.IndexOf('(');
         var name = (open < 0 ? text : text[..open]).Trim();
@@ -30,7 +30,7 @@ internal static class CallBinder
                 return;
             }
         }
-        place.Report($"no component at or above this element has a method '{name}'");
+        place.LogOnce($"no component at or above this element has a method '{name}'");
     }
 
     private static MethodInfo? FindMethod(Type type, string name)
@@ -40,7 +40,7 @@ internal static class CallBinder
         return null;
     }
 
-    private static void Connect(Node sender, object signal, Component target, MethodInfo method, string[]? arguments, Place place)
+    private static void Connect(Node sender, object signal, Component target, MethodInfo method, string[]? arguments, ContentLine place)
     {
         var parameters = method.GetParameters();
         var values = new object?[parameters.Length];
@@ -61,7 +61,7 @@ internal static class CallBinder
                 }
                 catch (FormatException error)
                 {
-                    place.Report($"{method.Name}: {error.Message}");
+                    place.LogOnce($"{method.Name}: {error.Message}");
                     return;
                 }
             }
@@ -75,7 +75,7 @@ internal static class CallBinder
             }
             else
             {
-                place.Report($"'{method.Name}' needs a {type.Name} ({parameters[i].Name})");
+                place.LogOnce($"'{method.Name}' needs a {type.Name} ({parameters[i].Name})");
                 return;
             }
         }

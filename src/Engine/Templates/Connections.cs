@@ -18,23 +18,23 @@ internal sealed class Connections
     /// Sets a field to the node, or to the node's component of the field's type. The field belongs to the nearest component
     /// that has it, at or above the node.
     /// </summary>
-    public void Bind(Node node, string field, Place place) => actions.Add(() =>
+    public void Bind(Node node, string field, ContentLine place) => actions.Add(() =>
     {
         var (owner, member) = FindOwner(node, field, place);
         if (owner == null) return;
         if (AsType(node, member!.ItemType) is { } value) member.SetOrAdd(owner, value);
-        else place.Report($"'{field}' needs a {member.ItemType.Name}, which this element doesn't have");
+        else place.LogOnce($"'{field}' needs a {member.ItemType.Name}, which this element doesn't have");
     });
 
-    public void Bind(Node node, string field, Template template, Place place) => actions.Add(() =>
+    public void Bind(Node node, string field, Template template, ContentLine place) => actions.Add(() =>
     {
         var (owner, member) = FindOwner(node, field, place);
         if (owner == null) return;
         if (member!.ItemType == typeof(Template)) member.SetOrAdd(owner, template);
-        else place.Report($"'{field}' is not a Template");
+        else place.LogOnce($"'{field}' is not a Template");
     });
 
-    public void Set(Node node, object owner, Member member, string value, Place place) => actions.Add(() =>
+    public void Set(Node node, object owner, Member member, string value, ContentLine place) => actions.Add(() =>
     {
         if (typeof(Signal).IsAssignableFrom(member.Type) || IsSignalWithValue(member.Type))
         {
@@ -42,7 +42,7 @@ internal sealed class Connections
         }
         else if (FindNode(node, value) is not { } target)
         {
-            place.Report($"there is no node '{value}'");
+            place.LogOnce($"there is no node '{value}'");
         }
         else if (AsType(target, member.ItemType) is { } found)
         {
@@ -50,7 +50,7 @@ internal sealed class Connections
         }
         else
         {
-            place.Report($"'{value}' has no {member.ItemType.Name}");
+            place.LogOnce($"'{value}' has no {member.ItemType.Name}");
         }
     });
 
@@ -59,12 +59,12 @@ internal sealed class Connections
     /// <summary>Searches near the node first: a layout may contain a piece, and so the names in it, several times.</summary>
     private Node? FindNode(Node from, string path) => from.Child(path) ?? from.Find(path) ?? Root.Child(path) ?? Root.Find(path);
 
-    private (object? Owner, Member? Member) FindOwner(Node node, string field, Place place)
+    private (object? Owner, Member? Member) FindOwner(Node node, string field, ContentLine place)
     {
         for (var above = node; above != null; above = above == Root ? null : above.Parent)
             foreach (var component in above.Components)
                 if (Member.Find(component.GetType(), field) is { } member) return (component, member);
-        place.Report($"no component at or above this element has a field '{field}'");
+        place.LogOnce($"no component at or above this element has a field '{field}'");
         return (null, null);
     }
 

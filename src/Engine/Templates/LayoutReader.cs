@@ -49,14 +49,14 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
         }
         catch (XmlException error)
         {
-            new Place(path, error.LineNumber).Report(error.Message);
+            new ContentLine(path, error.LineNumber).LogOnce(error.Message);
             return null;
         }
     }
 
     private Element? Expand(XElement source, Scope scope, string file, int depth)
     {
-        var place = new Place(file, ((IXmlLineInfo)source).LineNumber);
+        var place = new ContentLine(file, ((IXmlLineInfo)source).LineNumber);
         if (!ConditionHolds(source, scope, place)) return null;
         var attributes = new List<Element.Attribute>();
         foreach (var attribute in source.Attributes())
@@ -66,13 +66,13 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
         if (FindPiece(tag) is not { } piece) return new Element(tag, attributes, Children(source, scope, file, depth), place);
         if (depth > 20)
         {
-            place.Report($"the piece '{tag}' contains itself");
+            place.LogOnce($"the piece '{tag}' contains itself");
             return null;
         }
         return InsertPiece(piece, attributes, Children(source, scope, file, depth), place, depth);
     }
 
-    private Element? InsertPiece(string file, List<Element.Attribute> given, List<Element> content, Place place, int depth)
+    private Element? InsertPiece(string file, List<Element.Attribute> given, List<Element> content, ContentLine place, int depth)
     {
         var piece = Open(file)!;
         var values = piece.Attributes().ToDictionary(a => a.Name.LocalName, a => a.Value);
@@ -84,7 +84,7 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
         }
         if (piece.Elements().FirstOrDefault() is not { } inside)
         {
-            place.Report($"the piece '{file}' is empty");
+            place.LogOnce($"the piece '{file}' is empty");
             return null;
         }
         var root = Expand(inside, new Scope(values, content), file, depth + 1);
@@ -108,7 +108,7 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
         return children;
     }
 
-    private bool ConditionHolds(XElement source, Scope scope, Place place)
+    private bool ConditionHolds(XElement source, Scope scope, ContentLine place)
     {
         if (source.Attribute("if")?.Value is not { } condition) return true;
         var isNegated = condition.StartsWith('!');
@@ -116,14 +116,14 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
         return (value is not ("" or "false")) != isNegated;
     }
 
-    private string Fill(string text, Scope scope, Place place)
+    private string Fill(string text, Scope scope, ContentLine place)
     {
         if (scope != Scope.Outermost && text.Contains('{'))
         {
             text = Parameter().Replace(text, match =>
             {
                 if (scope.Values.TryGetValue(match.Groups[1].Value, out var value)) return value;
-                place.Report($"the piece has no parameter '{match.Groups[1].Value}'");
+                place.LogOnce($"the piece has no parameter '{match.Groups[1].Value}'");
                 return "";
             });
         }
@@ -131,7 +131,7 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
         return Constant().Replace(text, match =>
         {
             if (palette.TryGetValue(match.Groups[1].Value, out var value)) return value;
-            place.Report($"the palette has no '{match.Groups[1].Value}'");
+            place.LogOnce($"the palette has no '{match.Groups[1].Value}'");
             return "";
         });
     }

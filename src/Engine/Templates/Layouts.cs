@@ -23,7 +23,7 @@ public static class Layouts
     internal static void Use(Func<string, string?> read)
     {
         Templates.Clear();
-        Place.ForgetReported();
+        ContentLine.ForgetReported();
         reader = new LayoutReader(read, Names);
         reader.ReadPalette("kit/palette");
     }

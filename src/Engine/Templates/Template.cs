@@ -37,7 +37,7 @@ public sealed class Template
     public T? Create<T>(Node? parent = null) where T : class
     {
         var node = Create(parent);
-        if (node.Below<T>() is { } component) return component;
+        if (node.FindBelow<T>() is { } component) return component;
         Log.Error($"the layout '{Name}' has no {typeof(T).Name}");
         return null;
     }

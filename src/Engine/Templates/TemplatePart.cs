@@ -4,16 +4,16 @@ namespace Engine.Templates;
 internal sealed class TemplatePart
 {
     /// <summary>A value for a member of the node (owner -1) or of the component with this index.</summary>
-    private readonly record struct Setting(int Owner, Member Member, object? Value, Place Place);
+    private readonly record struct Setting(int Owner, Member Member, object? Value, ContentLine Place);
 
-    private readonly record struct Link(int Owner, Member? Member, string Value, Place Place);
+    private readonly record struct Link(int Owner, Member? Member, string Value, ContentLine Place);
 
     private readonly List<Type> components = [];
     private readonly List<Setting> settings = [];
     private readonly List<Setting> tallSettings = [];
     private readonly List<Link> links = [];
     private readonly List<TemplatePart> children = [];
-    private readonly List<(string Field, Template Template, Place Place)> templates = [];
+    private readonly List<(string Field, Template Template, ContentLine Place)> templates = [];
 
     public TemplatePart(Element element)
     {
@@ -46,16 +46,16 @@ internal sealed class TemplatePart
         foreach (var type in components) node.Attach((Component)Activator.CreateInstance(type)!);
         foreach (var (owner, member, value, place) in settings)
         {
-            Place.Current = place;
+            ContentLine.Current = place;
             try
             {
                 member.Set(Owner(node, owner), value);
             }
             catch (Exception error)
             {
-                place.Report($"'{member.Name}' can't be set: {(error.InnerException ?? error).Message}");
+                place.LogOnce($"'{member.Name}' can't be set: {(error.InnerException ?? error).Message}");
             }
-            Place.Current = null;
+            ContentLine.Current = null;
         }
         if (tallSettings.Count > 0) AddTallLook(node);
         foreach (var (owner, member, value, place) in links)
@@ -101,10 +101,10 @@ internal sealed class TemplatePart
 
     private static object Owner(Node node, int owner) => owner < 0 ? node : node.Components[owner];
 
-    private void AddComponent(string name, Place place)
+    private void AddComponent(string name, ContentLine place)
     {
         if (ComponentTypes.Find(name) is { } type) components.Add(type);
-        else place.Report($"there is no component or kit piece '{name}'");
+        else place.LogOnce($"there is no component or kit piece '{name}'");
     }
 
     private void Read(Element.Attribute attribute)
@@ -125,7 +125,7 @@ internal sealed class TemplatePart
             default:
                 var (owner, member) = FindMember(attribute.Name);
                 if (member != null) ReadValue(attribute, owner, member, values);
-                else attribute.Place.Report($"nothing here has a '{attribute.Name}' ({string.Join(", ", components.Select(c => c.Name).Prepend("Node"))})");
+                else attribute.Place.LogOnce($"nothing here has a '{attribute.Name}' ({string.Join(", ", components.Select(c => c.Name).Prepend("Node"))})");
                 break;
         }
     }
@@ -134,20 +134,20 @@ internal sealed class TemplatePart
     {
         if (!Values.CanRead(member.Type))
         {
-            if (values == tallSettings) attribute.Place.Report($"'{attribute.Name}' can't have another value in a tall window");
+            if (values == tallSettings) attribute.Place.LogOnce($"'{attribute.Name}' can't have another value in a tall window");
             else links.Add(new Link(owner, member, attribute.Value, attribute.Place));
             return;
         }
-        Place.Current = attribute.Place;
+        ContentLine.Current = attribute.Place;
         try
         {
             values.Add(new Setting(owner, member, Values.Read(attribute.Value, member.Type), attribute.Place));
         }
         catch (FormatException error)
         {
-            attribute.Place.Report($"{attribute.Name}: {error.Message}");
+            attribute.Place.LogOnce($"{attribute.Name}: {error.Message}");
         }
-        Place.Current = null;
+        ContentLine.Current = null;
     }
 
     /// <summary>Sets the distances from all four edges of the parent.</summary>
@@ -161,7 +161,7 @@ internal sealed class TemplatePart
         }
         catch (FormatException error)
         {
-            attribute.Place.Report($"inset: {error.Message}");
+            attribute.Place.LogOnce($"inset: {error.Message}");
         }
     }
 

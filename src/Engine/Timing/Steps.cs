@@ -8,12 +8,12 @@ public sealed class Steps
 {
     internal Steps() { }
 
-    public bool Stopped { get; private set; }
+    public bool IsStopped { get; private set; }
 
     /// <summary>True once the work is finished or has been stopped.</summary>
-    public bool Ended { get; private set; }
+    public bool HasEnded { get; private set; }
 
-    public void Stop() => Stopped = true;
+    public void Stop() => IsStopped = true;
 
     /// <summary>In game time, which stands still while the game is paused.</summary>
     public Wait Seconds(double seconds) => new(this, Phase.Frame, Time.Now + seconds);
@@ -27,16 +27,16 @@ public sealed class Steps
     public Wait NextFixedStep() => new(this, Phase.Fixed);
 
     /// <summary>Waits for a task, such as an answer or a file. Throws if the steps have been stopped meanwhile.</summary>
-    public async Task<T> For<T>(Task<T> task)
+    public async Task<T> WaitFor<T>(Task<T> task)
     {
         var result = await task;
-        return Stopped ? throw new OperationCanceledException() : result;
+        return IsStopped ? throw new OperationCanceledException() : result;
     }
 
-    public async Task For(Task task)
+    public async Task WaitFor(Task task)
     {
         await task;
-        if (Stopped) throw new OperationCanceledException();
+        if (IsStopped) throw new OperationCanceledException();
     }
 
     internal async void Run(Func<Steps, Task> work)
@@ -45,7 +45,7 @@ public sealed class Steps
         {
             await work(this);
         }
-        catch (OperationCanceledException) when (Stopped)
+        catch (OperationCanceledException) when (IsStopped)
         {
             // The steps were stopped, so nothing is left to do.
         }
@@ -53,9 +53,9 @@ public sealed class Steps
         {
             Log.Exception(error);
         }
-        Ended = true;
+        HasEnded = true;
     }
 
     /// <summary>Ends steps that were never started.</summary>
-    internal void End() => Stopped = Ended = true;
+    internal void End() => IsStopped = HasEnded = true;
 }

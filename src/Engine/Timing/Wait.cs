@@ -32,6 +32,6 @@ public readonly struct Wait : INotifyCompletion
 
     public void GetResult()
     {
-        if (owner is { Stopped: true }) throw new OperationCanceledException();
+        if (owner is { IsStopped: true }) throw new OperationCanceledException();
     }
 }

@@ -7,7 +7,7 @@ internal static class Waiting
 {
     internal readonly record struct Entry(Action Continuation, Steps? Owner, double ResumeTime, bool IsRealTime)
     {
-        public bool IsDue => Owner is { Stopped: true } || ResumeTime <= (IsRealTime ? Time.Real : Time.Now);
+        public bool IsDue => Owner is { IsStopped: true } || ResumeTime <= (IsRealTime ? Time.Real : Time.Now);
     }
 
     private static readonly List<Entry>[] Lists = [[], [], []];

@@ -24,7 +24,7 @@ public abstract class Component
     /// <summary>False once the component or its node has been destroyed.</summary>
     public bool Exists { get; private set; } = true;
 
-    /// <summary>The component's own switch. See <see cref="Working"/>.</summary>
+    /// <summary>The component's own switch. See <see cref="IsWorking"/>.</summary>
     public bool Enabled
     {
         get => enabled;
@@ -36,17 +36,17 @@ public abstract class Component
     }
 
     /// <summary>True while the component is enabled and its node is shown.</summary>
-    public bool Working { get; private set; }
+    public bool IsWorking { get; private set; }
 
     /// <summary>True while it is in the lists of <see cref="Updates"/>.</summary>
     internal bool IsListed { get; set; }
 
-    internal bool Draws => Working && WouldDraw;
+    internal bool Draws => IsWorking && WouldDraw;
 
     /// <summary>True if it draws something when its node is shown.</summary>
     internal bool WouldDraw => enabled && (calls & Calls.Draw) != 0;
 
-    private bool CanWork => Exists && enabled && Node.Shown;
+    private bool CanWork => Exists && enabled && Node.IsShown;
 
     /// <summary>Destroys only this component; its node stays.</summary>
     public void Destroy()
@@ -70,7 +70,7 @@ public abstract class Component
             return run;
         }
         steps ??= [];
-        steps.RemoveAll(static old => old.Ended);
+        steps.RemoveAll(static old => old.HasEnded);
         steps.Add(run);
         run.Run(work);
         return run;
@@ -79,7 +79,7 @@ public abstract class Component
     /// <summary>
     /// Runs an action when this component is destroyed, for things started elsewhere that have to end with it.
     /// </summary>
-    public void AtEnd(Action end) => (endActions ??= []).Add(end);
+    public void WhenDestroyed(Action end) => (endActions ??= []).Add(end);
 
     protected virtual void OnCreate() { }
 
@@ -109,7 +109,7 @@ public abstract class Component
     /// frame, so the component and everything around it is always drawn again.
     /// </summary>
     /// <param name="reach">To be set to the area that is drawn on, in the node's coordinates, with y up.</param>
-    protected internal virtual int Look(ref SKRect reach) => (int)Time.Frame | 1 << 31;
+    protected internal virtual int GetLookHash(ref SKRect reach) => (int)Time.Frame | 1 << 31;
 
     /// <summary>Copies what a layout or code has set on the original.</summary>
     internal virtual void CopyFrom(Component original, CopyMap copies) => copies.CopyMembers(original, this);
@@ -126,8 +126,8 @@ public abstract class Component
     {
         if (!CanWork) StopSteps();
         var working = created && CanWork;
-        if (working == Working) return;
-        Working = working;
+        if (working == IsWorking) return;
+        IsWorking = working;
         if (working)
         {
             if (!started) Updates.AddNew(this);
@@ -150,7 +150,7 @@ public abstract class Component
 
     internal void Start()
     {
-        if (started || !Working) return;
+        if (started || !IsWorking) return;
         started = true;
         Guard(static c => c.OnStart());
     }
@@ -167,7 +167,7 @@ public abstract class Component
 
     internal void Notify(Action<Component> call)
     {
-        if (Working) Guard(call);
+        if (IsWorking) Guard(call);
     }
 
     private void End()

@@ -23,16 +23,16 @@ public sealed partial class Node
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
     /// <summary>The first component of the type on this node or below it, also on hidden nodes.</summary>
-    public T? Below<T>() where T : class
+    public T? FindBelow<T>() where T : class
     {
         if (Get<T>() is { } own) return own;
         foreach (var child in children)
-            if (child.Below<T>() is { } found) return found;
+            if (child.FindBelow<T>() is { } found) return found;
         return null;
     }
 
     /// <summary>All components of the type on this node and below it, also on hidden nodes, in tree order.</summary>
-    public List<T> AllBelow<T>() where T : class
+    public List<T> FindAllBelow<T>() where T : class
     {
         var found = new List<T>();
         Collect(found);
@@ -40,7 +40,7 @@ public sealed partial class Node
     }
 
     /// <summary>The nearest component of the type on this node or above it.</summary>
-    public T? Above<T>() where T : class
+    public T? FindAbove<T>() where T : class
     {
         for (var node = this; node != null; node = node.Parent)
             if (node.Get<T>() is { } found) return found;

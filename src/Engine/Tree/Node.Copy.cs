@@ -20,7 +20,7 @@ public sealed partial class Node
     private Node CopyTree(CopyMap copies)
     {
         var copy = (Node)MemberwiseClone();
-        (copy.Parent, copy.Shown, copy.drawOrder, copy.sorted, copy.pose, copy.localChanged) = (null, false, null, null, null, true);
+        (copy.Parent, copy.IsShown, copy.drawOrder, copy.sorted, copy.pose, copy.localChanged) = (null, false, null, null, null, true);
         (copy.children, copy.components) = ([], []);
         copies.Add(this, copy);
         foreach (var component in components)

@@ -43,9 +43,9 @@ public sealed partial class Node
     internal float DrawnLight => pose == null ? 0 : pose.Light;
 
     /// <summary>True while the player should look at something else: endless animations here and below stand still.</summary>
-    public bool Rests { get; set; }
+    public bool PausesAnimations { get; set; }
 
-    public bool IsResting => Rests || Parent is { IsResting: true };
+    public bool AreAnimationsPaused => PausesAnimations || Parent is { AreAnimationsPaused: true };
 
     /// <summary>
     /// Draws the node and everything below it as one picture before its opacity is applied, so that parts don't show through

@@ -30,7 +30,7 @@ public sealed partial class Node
     /// <summary>False once the node has been destroyed.</summary>
     public bool Exists { get; private set; } = true;
 
-    /// <summary>The node's own switch. See <see cref="Shown"/>.</summary>
+    /// <summary>The node's own switch. See <see cref="IsShown"/>.</summary>
     public bool Active
     {
         get => active;
@@ -39,12 +39,12 @@ public sealed partial class Node
             if (active == value || !Exists) return;
             active = value;
             Parent?.ChildrenChanged();
-            UpdateShown(Parent?.Shown ?? IsRoot);
+            UpdateShown(Parent?.IsShown ?? IsRoot);
         }
     }
 
     /// <summary>True if the node and all nodes above it are active, up to the root of the tree.</summary>
-    public bool Shown { get; private set; }
+    public bool IsShown { get; private set; }
 
     /// <summary>True for the topmost node of the tree.</summary>
     internal bool IsRoot { get; init; }
@@ -79,7 +79,7 @@ public sealed partial class Node
         ChildrenChanged();
         child.MarkLayout();
         child.OnAppear();
-        child.UpdateShown(Shown);
+        child.UpdateShown(IsShown);
         return child;
     }
 
@@ -128,24 +128,24 @@ public sealed partial class Node
         for (var i = 0; i < children.Count; i++) children[i].EndLife();
     }
 
-    internal void ShowRoot() => Shown = true;
+    internal void ShowRoot() => IsShown = true;
 
     /// <summary>Tells components that they are shown or hidden now. These calls may change the tree.</summary>
     private void UpdateShown(bool parentShown)
     {
         var shown = parentShown && active && Exists;
-        if (shown == Shown) return;
-        Shown = shown;
+        if (shown == IsShown) return;
+        IsShown = shown;
         OnAppear();
         foreach (var component in new ChangingList<Component>(components))
         {
             component.UpdateWorking();
-            if (Shown != shown) return;
+            if (IsShown != shown) return;
         }
         foreach (var child in new ChangingList<Node>(children))
         {
             child.UpdateShown(shown);
-            if (Shown != shown) return;
+            if (IsShown != shown) return;
         }
     }
 

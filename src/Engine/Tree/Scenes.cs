@@ -16,7 +16,7 @@ public static class Scenes
     public static Node Root { get; private set; } = null!;
 
     /// <summary>Nodes below this one stay when the scene changes.</summary>
-    public static Node Kept { get; private set; } = null!;
+    public static Node Persistent { get; private set; } = null!;
 
     public static Node Current => current;
 
@@ -36,7 +36,7 @@ public static class Scenes
         if (Root.width != across) Root.Width = across;
         if (Root.height != down) Root.Height = down;
         if (IsTall == wasTall) return;
-        foreach (var look in Root.AllBelow<TallLook>()) look.Apply();
+        foreach (var look in Root.FindAllBelow<TallLook>()) look.Apply();
     }
 
     /// <summary>Creates a scene by its name. The game sets it.</summary>
@@ -60,7 +60,7 @@ public static class Scenes
     public static Node? Find(string name) => Root.Find(name);
 
     /// <summary>The first component of the type in the tree, also if it is hidden.</summary>
-    public static T? Find<T>() where T : class => Root.Below<T>();
+    public static T? Find<T>() where T : class => Root.FindBelow<T>();
 
     internal static void Reset()
     {
@@ -68,7 +68,7 @@ public static class Scenes
         Root.ShowRoot();
         current = new Node("Scene", Root);
         current.Fill();
-        Kept = new Node("Kept", Root);
-        Kept.Fill();
+        Persistent = new Node("Kept", Root);
+        Persistent.Fill();
     }
 }

@@ -30,7 +30,7 @@ public abstract class SignalBase<TListener> : ISignal where TListener : Delegate
     public void Clear() => Listeners = [];
 
     /// <summary>Replaces all listeners by this one.</summary>
-    public void Set(TListener listener) => Listeners = [listener];
+    public void ReplaceAll(TListener listener) => Listeners = [listener];
 
     void ISignal.CopyFrom(ISignal signal, CopyMap copies)
     {

@@ -33,7 +33,7 @@ internal static class Updates
     {
         Start();
         for (var i = 0; i < Updated.Count; i++)
-            if (Updated[i].Working) Updated[i].FixedUpdate();
+            if (Updated[i].IsWorking) Updated[i].FixedUpdate();
     }
 
     public static void RunFrame()
@@ -43,7 +43,7 @@ internal static class Updates
         for (var i = 0; i < Updated.Count; i++)
         {
             var component = Updated[i];
-            if (!component.Working)
+            if (!component.IsWorking)
             {
                 component.IsListed = false;
                 continue;

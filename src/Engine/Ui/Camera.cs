@@ -13,7 +13,7 @@ public sealed class Camera : Arranger
     private float halfHeight = 3.6f;
 
     /// <summary>The point of the stage that is shown in the middle.</summary>
-    public Vector2 Eye
+    public Vector2 Center
     {
         get => eye;
         set

@@ -24,7 +24,7 @@ public sealed class DropDown : Button
         set
         {
             options = [.. value];
-            Show(Math.Clamp(index, 0, Math.Max(0, options.Length - 1)));
+            SetSilently(Math.Clamp(index, 0, Math.Max(0, options.Length - 1)));
         }
     }
 
@@ -36,13 +36,13 @@ public sealed class DropDown : Button
         set
         {
             if (index == value) return;
-            Show(value);
+            SetSilently(value);
             Changed.Invoke(value);
         }
     }
 
     /// <summary>Sets the choice without raising <see cref="Changed"/>.</summary>
-    public void Show(int choice)
+    public void SetSilently(int choice)
     {
         index = choice;
         Caption.Text = Chosen;
@@ -67,13 +67,13 @@ public sealed class DropDown : Button
         overlay.Fill();
         overlay.Add<Button>().Click.Add(Close);
         var list = List.Create(overlay);
-        var rows = list.Below<Scroll>()?.Content ?? list.Below<Arranger>()?.Node ?? list;
+        var rows = list.FindBelow<Scroll>()?.Content ?? list.FindBelow<Arranger>()?.Node ?? list;
         for (var i = 0; i < options.Length; i++)
         {
             var choice = i;
             var row = Row.Create(rows);
-            row.Below<Label>()!.Text = options[i];
-            row.Below<Button>()!.Click.Add(() =>
+            row.FindBelow<Label>()!.Text = options[i];
+            row.FindBelow<Button>()!.Click.Add(() =>
             {
                 Close();
                 Index = choice;

@@ -39,7 +39,7 @@ public sealed class Image : Component, IMeasured
 
     public Vector2 Measure(float width) => sprite == null ? Vector2.Zero : new Vector2(sprite.Width, sprite.Height);
 
-    protected internal override int Look(ref SKRect reach)
+    protected internal override int GetLookHash(ref SKRect reach)
     {
         reach = Node.Rectangle(1);
         return sprite == null ? 0 : HashCode.Combine(sprite, Tint, FillAmount, FillFrom, Fit, Rim);

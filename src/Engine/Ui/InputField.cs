@@ -180,7 +180,7 @@ public sealed class InputField : Touchable
         Move(IndexAt(at), false);
     }
 
-    protected internal override int Look(ref SKRect reach)
+    protected internal override int GetLookHash(ref SKRect reach)
     {
         if (Keyboard.Focus != this) return 0;
         reach = Node.Rectangle(3);

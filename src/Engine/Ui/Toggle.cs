@@ -18,13 +18,13 @@ public sealed class Toggle : Button
         set
         {
             if (isOn == value) return;
-            Show(value);
+            SetSilently(value);
             Changed.Invoke(value);
         }
     }
 
     /// <summary>Sets the value without raising <see cref="Changed"/>.</summary>
-    public void Show(bool on)
+    public void SetSilently(bool on)
     {
         isOn = on;
         UpdateMarks();

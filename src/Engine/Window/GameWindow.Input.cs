@@ -32,7 +32,7 @@ public sealed unsafe partial class GameWindow
                 Close();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
-                surface.Expose();
+                surface.Invalidate();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 isMinimised = true;

@@ -60,7 +60,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// <summary>
     /// Size and state (maximised, full screen) as a text, with which the next window can be opened in the same way.
     /// </summary>
-    public string Shape
+    public string SavedState
     {
         get => $"{size.Width} {size.Height} {(ulong)(SDL_GetWindowFlags(window) & FillingFlags)}";
         set

@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>Frames that the processor draws directly into the window's memory.</summary>
 internal sealed unsafe class MemorySurface : Surface
 {
-    private readonly Bands threadedCanvas = new();
+    private readonly ThreadedCanvas threadedCanvas = new();
     private SKImageInfo shape;
 
     /// <summary>False if the window has to be updated even if nothing has changed.</summary>
@@ -39,7 +39,7 @@ internal sealed unsafe class MemorySurface : Surface
         isUpToDate = true;
     }
 
-    public override void Expose() => isUpToDate = false;
+    public override void Invalidate() => isUpToDate = false;
 
     public override void Dispose()
     {

@@ -67,7 +67,7 @@ public class AssetBundlesController : DontDestroyMono<AssetBundlesController>
         if (!Const.is_dev && Const.isSafeAddress(AppSettings.appState.cdn_url)) Const.CDN_URL = AppSettings.appState.cdn_url.TrimEnd('/');
         var known = Json.Read<AssetBundlesHashData>(Folder.Read(saveJsonData)) ?? new();
         // Without a list the game goes on with what it has.
-        bundles = Json.Read<AssetBundlesHashData>(await steps.For(Http.Fetch(GetUrl("data.json")))) ?? known;
+        bundles = Json.Read<AssetBundlesHashData>(await steps.WaitFor(Http.Fetch(GetUrl("data.json")))) ?? known;
 
         var missing = new Dictionary<string, AssetBundleItemData>();
         foreach (var (name, bundle) in bundles.GetDictionaryFields<AssetBundleItemData>())

@@ -12,7 +12,7 @@ public abstract class InfoAward : Component
         set
         {
             infoButton = value;
-            value?.Click.Set(ShowAward);
+            value?.Click.ReplaceAll(ShowAward);
         }
     }
 

@@ -51,7 +51,7 @@ public static partial class ItemScreen
             switch (award.type)
             {
                 case "premium" when Json.Read<DailyBonusItem>(award.data) is { } bonus:
-                    AppData.setPremium(bonus.premium_exp);
+                    AppData.SetPremium(bonus.premium_exp);
                     break;
                 case "rune" when AppSettings.runeData(award.value) is { } rune:
                     LightDots("runes_" + rune.slottype, "runes");

@@ -14,8 +14,8 @@ public static class MiscChances
                 var chance = Misc.chestData(chest).rarity_chances.GetValue<float>(rarity);
                 if (chance == 0) continue;
                 var item = row.Create(container);
-                item.Below<RarityPad>()?.rarity = rarity;
-                item.Child<Label>("Value")?.Text = Misc.percentText(chance, "0.#");
+                item.FindBelow<RarityPad>()?.rarity = rarity;
+                item.Child<Label>("Value")?.Text = Misc.PercentText(chance, "0.#");
             }
         }
     }

@@ -13,14 +13,14 @@ internal static class BattleAnswers
         // Resources caught in a fight are added at once, and stay the player's after a defeat.
         ["onMineBonusCollect"] = static answer =>
         {
-            if (answer.Echo("gain").Split(':') is not [var kind, var amount]) return;
+            if (answer.SentText("gain").Split(':') is not [var kind, var amount]) return;
             if (kind == "energy") Scenes.Find<MainController>()?.updateMyEnergy();
             else ItemScreen.updateValuesFromAwards([new() { type = kind, value = amount }], "Battle", "Bonus");
         },
         // Offered by the result screen and the shop; the one that is open shows the reward.
         ["doubleReward"] = static answer => answer.Send<BattleBonusData>(static bonus => bonus.done, bonus =>
         {
-            bonus.coins_add = answer.Number("coins");
+            bonus.coins_add = answer.SentNumber("coins");
             ItemScreen.CollectAllAwards(bonus, "Battle", "Ads bonus", showScreens: false);
         }),
         // Offered before a fight and after a defeat.

@@ -125,14 +125,14 @@ internal static class Http
             Disk.Replace(unfinished, path);
             return true;
         }
-        catch (Exception error) when (IsTransferError(error) || Disk.HasRefused(error))
+        catch (Exception error) when (IsTransferError(error) || Disk.IsFileError(error))
         {
             if (!end.IsCancellationRequested)
             {
                 Log.Error($"Not found: {path}: {error.Message}");
                 NoteUnreachable(error, silence);
             }
-            Disk.TryTo(() => File.Delete(unfinished));
+            Disk.IgnoreErrors(() => File.Delete(unfinished));
             return false;
         }
     }
@@ -144,7 +144,7 @@ internal static class Http
         // What has no body at all is sent again by itself, up to three times, when a connection closes early. It may have
         // bought something by then, and a server in trouble gets no rest.
         request.Content = form == null ? new ByteArrayContent([]) : new FormUrlEncodedContent(form);
-        if (word != "") request.Headers.Add(Const.WORD_HEADER, word);
+        if (word != "") request.Headers.Add(Const.IDEMPOTENCY_KEY_HEADER, word);
         return await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, end);
     }
 

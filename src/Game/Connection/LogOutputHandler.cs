@@ -22,7 +22,7 @@ public class LogOutputHandler : DontDestroyMono<LogOutputHandler>
         if (logText == "") return;
         var player = LocalStorageController.settings.GetInt("my_id");
         var build = typeof(LogOutputHandler).Assembly.GetName().Version;
-        NetworkController.Instance?.doBackgroundRequest(RequestName, "main/crash_report", new()
+        NetworkController.Instance?.DoBackgroundRequest(RequestName, "main/crash_report", new()
         {
             ["id"] = player == 0 ? DeviceId.Get() : player.ToString(CultureInfo.InvariantCulture),
             ["version"] = $"{Const.appVersion} ({build})",

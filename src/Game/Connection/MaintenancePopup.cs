@@ -13,7 +13,7 @@ public class MaintenancePopup : Popup
             while (true)
             {
                 await steps.RealSeconds(Const.MAINTENANCE_REFRESH);
-                NetworkController.Instance?.doBackgroundRequest("profileData", "main");
+                NetworkController.Instance?.DoBackgroundRequest("profileData", "main");
             }
         });
     }

@@ -91,7 +91,7 @@ public partial class NetworkController
         if (!request.InBackground) ScreenLock.Set(++awaited > 0);
         // The player tries again what the server may have done already.
         if (lost?.Content == request.Content) request.Word = lost.Word;
-        var text = await steps.For(Http.Ask($"{Const.SERVER_URL}/{session}/{request.rqUrl}", request.postData, request.Word));
+        var text = await steps.WaitFor(Http.Ask($"{Const.SERVER_URL}/{session}/{request.rqUrl}", request.postData, request.Word));
         if (!request.InBackground) ScreenLock.Set(--awaited > 0 || (isLoginAwaited && IsLoggingIn));
         if (text == null)
         {
@@ -126,7 +126,7 @@ public partial class NetworkController
     }
 
     /// <summary>An answer without it is no profile: it would make a new player of everybody.</summary>
-    private static bool HasHero(string text) => Json.Tree(text)?["profile"] is JsonObject profile && profile["skin"]?.GetValueKind() == JsonValueKind.String;
+    private static bool HasHero(string text) => Json.ReadTree(text)?["profile"] is JsonObject profile && profile["skin"]?.GetValueKind() == JsonValueKind.String;
 
     private static void Announce(string name, string text, Dictionary<string, string>? sendData = null) =>
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = name, dataBuffer = text, sendData = sendData });

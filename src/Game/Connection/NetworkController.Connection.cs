@@ -52,7 +52,7 @@ public partial class NetworkController
         while (!IsConnected)
         {
             await steps.RealSeconds(Const.NETWORK_CHECK_INTERVAL);
-            if (Http.ServerLost) await steps.For(Http.LookForServer(Const.SERVER_URL + "/static/static_hash.json"));
+            if (Http.ServerLost) await steps.WaitFor(Http.LookForServer(Const.SERVER_URL + "/static/static_hash.json"));
         }
         var actions = reconnected.Values.ToList();
         reconnected.Clear();

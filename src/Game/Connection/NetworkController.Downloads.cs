@@ -26,7 +26,7 @@ public partial class NetworkController
             var folder = data.isLocale || data.file == "locale" ? "locale" : "static";
             var url = $"{Const.SERVER_URL}/{folder}/{name}.json";
             Log.Info("Downloading: " + url);
-            var text = await steps.For(Http.Fetch(url));
+            var text = await steps.WaitFor(Http.Fetch(url));
             data.isLoaded = IsFile(text) && LocalStorageController.folder.Write(name + ".json", text!);
             if (!data.isLoaded)
             {
@@ -37,7 +37,7 @@ public partial class NetworkController
         });
 
     /// <summary>A server in trouble sends a word, a number or its error code where a file should be.</summary>
-    private static bool IsFile(string? text) => Json.Tree(text) is JsonObject or JsonArray && Json.Read<ErrorData>(text) is not { error: not 0 };
+    private static bool IsFile(string? text) => Json.ReadTree(text) is JsonObject or JsonArray && Json.Read<ErrorData>(text) is not { error: not 0 };
 
     /// <summary>Fetches any file, and tries again until it is there.</summary>
     /// <param name="progressAction">Gets the bytes that have arrived.</param>
@@ -49,7 +49,7 @@ public partial class NetworkController
                 if (countRetry > 0) await steps.RealSeconds(countRetry * RetryInterval);
                 if (!ConnectionReady(() => DownloadFileRetry(path, url, completeAction, progressAction))) return;
                 Log.Info("DownloadFileRetry " + url);
-                if (await steps.For(Http.Download(url, path, progressAction, downloads.Token))) break;
+                if (await steps.WaitFor(Http.Download(url, path, progressAction, downloads.Token))) break;
             }
             completeAction?.Invoke();
         });

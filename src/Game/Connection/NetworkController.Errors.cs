@@ -5,7 +5,7 @@ public partial class NetworkController
     private const int SessionEnded = 101;
 
     /// <summary>What was asked for isn't possible, or no longer.</summary>
-    internal const int Senseless = 400;
+    internal const int InvalidRequest = 400;
 
     private const int ServerFailed = 500;
     private const string Hero = "hero/character";
@@ -53,14 +53,14 @@ public partial class NetworkController
     private void TellTrouble(RequestData request, int error)
     {
         if (error == ServerFailed) TellLost(request);
-        if (error != Senseless || request.InBackground || request.rqUrl == Profile) return;
+        if (error != InvalidRequest || request.InBackground || request.rqUrl == Profile) return;
         HintsController.Instance?.show(JsonLocalization.Localize("Err.Out_of_date"));
         // What is refused again isn't mended by looking again.
         if (request.rqUrl == Hero || senseless == request.Content) return;
         senseless = request.Content;
         isBehind = true;
         if (AppData.hero != null) doRequest("characterData", Hero);
-        if (PopupManager.Instance?.GetPopup(PopupType.MAIN) is { Node.Shown: true }) CatchUp();
+        if (PopupManager.Instance?.GetPopup(PopupType.MAIN) is { Node.IsShown: true }) CatchUp();
     }
 
     private static string? ErrorText(int error) => error switch

@@ -12,7 +12,7 @@ public partial class NetworkController
     /// <summary>The player waits for the login, not only something in the background.</summary>
     private bool isLoginAwaited;
 
-    private bool IsLoggingIn => login is { Ended: false, Stopped: false };
+    private bool IsLoggingIn => login is { HasEnded: false, IsStopped: false };
 
     private FireBase? SignIn => Node.Get<FireBase>();
 
@@ -53,7 +53,7 @@ public partial class NetworkController
         if (SignIn is { signIn_IdToken.Length: > 0 } proof) form["google_token"] = proof.signIn_IdToken;
         form["lang"] = Misc.getSystemLanguage();
         form["version"] = Const.appVersion;
-        var text = await steps.For(Http.Ask(Const.SERVER_URL + "//auth/android", form));
+        var text = await steps.WaitFor(Http.Ask(Const.SERVER_URL + "//auth/android", form));
         if (isLoginAwaited) ScreenLock.Set(awaited > 0);
         if (text == null)
         {

@@ -29,7 +29,7 @@ public partial class NetworkController : Component
         Dictionary<string, string>? sendData = null, BuyResourcesData? spendResources = null)
     {
         // Nobody wants to pay again before he has seen what he got.
-        if (spendResources != null && MasterStage.TryFinish()) return;
+        if (spendResources != null && CraftsmanStage.TryShowResult()) return;
         DoForScreen(new RequestData(rqName, rqUrl, postData, solidLoader, sendData, spendResources));
     }
 
@@ -38,7 +38,7 @@ public partial class NetworkController : Component
     /// of it, the screens stay as they are.
     /// </summary>
     /// <param name="subject">What it tells the state of. If it has to be sent again, the server hears the latest state.</param>
-    public void doBackgroundRequest(string rqName, string rqUrl, Dictionary<string, string>? postData = null, string? subject = null,
+    public void DoBackgroundRequest(string rqName, string rqUrl, Dictionary<string, string>? postData = null, string? subject = null,
         Dictionary<string, string>? sendData = null)
     {
         var request = new RequestData(rqName, rqUrl, postData, false, sendData, null) { InBackground = true, Subject = subject };

@@ -16,10 +16,10 @@ public class NetworkDataParam : ISimpleEventParam
     public T Read<T>() where T : class => Json.Read<T>(dataBuffer) ?? throw new FormatException($"the answer to {name} can't be read");
 
     /// <summary>What the sender of the request left for its answer.</summary>
-    public string Echo(string key) =>
+    public string SentText(string key) =>
         sendData?.GetValueOrDefault(key) ?? throw new KeyNotFoundException($"{name} was sent without \"{key}\"");
 
-    public int Number(string key) => int.Parse(Echo(key), CultureInfo.InvariantCulture);
+    public int SentNumber(string key) => int.Parse(SentText(key), CultureInfo.InvariantCulture);
 
     /// <summary>Reads the record, does what it changes, and sends it to the screens that show it.</summary>
     public void Send<T>(Action<T>? apply = null) where T : class => Send(static _ => true, apply);

@@ -17,20 +17,20 @@ public static class Listening
         public void Listen(string eventName, Action<ISimpleEventParam?> action)
         {
             EventManager.StartListening(eventName, action);
-            listener.AtEnd(() => EventManager.StopListening(eventName, action));
+            listener.WhenDestroyed(() => EventManager.StopListening(eventName, action));
         }
 
         /// <summary>Hears each record of a type, and with <paramref name="lastNotify"/> the last one at once.</summary>
         public void Listen<T>(Action<T> action, bool lastNotify = false) where T : class
         {
             EventHolder<T>.Add(action, lastNotify);
-            listener.AtEnd(() => EventHolder<T>.Remove(action));
+            listener.WhenDestroyed(() => EventHolder<T>.Remove(action));
         }
 
         public void Listen(Signal signal, Action action)
         {
             signal.Add(action);
-            listener.AtEnd(() => signal.Remove(action));
+            listener.WhenDestroyed(() => signal.Remove(action));
         }
 
         /// <summary>Hears the answers to the requests of this name.</summary>

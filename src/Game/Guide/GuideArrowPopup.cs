@@ -15,9 +15,9 @@ public class GuideArrowPopup : Popup
 
     /// <summary>Puts the guide's hand on something that is to be tapped.</summary>
     /// <param name="pointer">Where it comes from: "RightTop".</param>
-    public static Node? Point(Node place, string pointer)
+    public static Node? CreateHand(Node parent, string pointer)
     {
-        var hand = Layouts.Find("Guide/Hand_" + pointer)?.Create(place);
+        var hand = Layouts.Find("Guide/Hand_" + pointer)?.Create(parent);
         hand?.Name = "Arrow";
         return hand;
     }
@@ -42,7 +42,7 @@ public class GuideArrowPopup : Popup
     {
         copy?.Destroy();
         target = newTarget;
-        if (!target.Shown || target.Below<Button>() is not { } button)
+        if (!target.IsShown || target.FindBelow<Button>() is not { } button)
         {
             Complete();
             return;
@@ -51,13 +51,13 @@ public class GuideArrowPopup : Popup
         copy.Name = "GuideButton";
         parts = [.. Pair(target, copy)];
         (copy.Left, copy.Right, copy.Top, copy.Bottom) = (null, null, null, null);
-        var shown = copy.Below<Button>()!;
-        shown.Click.Set(() =>
+        var shown = copy.FindBelow<Button>()!;
+        shown.Click.ReplaceAll(() =>
         {
             Complete();
             button.Click.Invoke();
         });
-        Point(shown.Node, pointer);
+        CreateHand(shown.Node, pointer);
         Follow();
     }
 
@@ -67,7 +67,7 @@ public class GuideArrowPopup : Popup
     protected override void OnUpdate()
     {
         if (copy == null) return;
-        if (target is { Shown: true }) Follow();
+        if (target is { IsShown: true }) Follow();
         else Complete();
     }
 

@@ -60,7 +60,7 @@ public partial class GuideController
 
     private void Point(SettingsGuideItem step, ConfigPopup? caller)
     {
-        if (step.set_tab.Length > 0) Tabs.Want(step.set_tab);
+        if (step.set_tab.Length > 0) Tabs.SetInitialTab(step.set_tab);
         if (GuideTargets.findButton(step.path) is { } button)
         {
             showArrow(button, step.pointer, caller);
@@ -68,7 +68,7 @@ public partial class GuideController
         else if (GuideTargets.findGuidedScreen(step.path) is { } screen)
         {
             performer = screen.popupData;
-            if (!((IGuidedScreen)screen).startGuide(step)) performer = null;
+            if (!((IGuidedScreen)screen).StartGuideStep(step)) performer = null;
         }
     }
 

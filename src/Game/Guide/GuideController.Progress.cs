@@ -69,7 +69,7 @@ public partial class GuideController
             return;
         }
         isAsking = true;
-        NetworkController.Instance?.doBackgroundRequest("getGuide", "main/get_intro", new() { ["new"] = "1" });
+        NetworkController.Instance?.DoBackgroundRequest("getGuide", "main/get_intro", new() { ["new"] = "1" });
     }
 
     public void updateGuideProgress(string doneIds)
@@ -81,14 +81,14 @@ public partial class GuideController
         // Something may have been finished since the question.
         var news = DoneIds.Except(known).ToList();
         Keep(known.Concat(news), changed: news.Count > 0);
-        if (Screens.GetPopup(PopupType.MAIN) is MainPopup { Node.Shown: true } main) main.checkGuide();
+        if (Screens.GetPopup(PopupType.MAIN) is MainPopup { Node.IsShown: true } main) main.checkGuide();
     }
 
     public void saveGuideProgress()
     {
         if (Settings.GetInt(Changed) == 0 || DoneIds.Length == 0) return;
         sent = Settings.GetText(Done);
-        NetworkController.Instance?.doBackgroundRequest("setGuide", "main/set_intro", new() { ["new"] = "1", ["value"] = sent });
+        NetworkController.Instance?.DoBackgroundRequest("setGuide", "main/set_intro", new() { ["new"] = "1", ["value"] = sent });
     }
 
     /// <summary>Everything from the beginning, for a new hero.</summary>

@@ -31,7 +31,7 @@ public partial class GuideController : Component
     public bool isDialogOpen => Screens.GetDataPopups(PopupType.GUIDE_DIALOG).Count > 0;
 
     /// <summary>The player is in the middle of a lesson, or it isn't known yet whether he is.</summary>
-    public bool isTeaching => isAsking || isDialogOpen || IsStepRunning || (CurrentId > 0 && NextSeqId > 0);
+    public bool IsTeaching => isAsking || isDialogOpen || IsStepRunning || (CurrentId > 0 && NextSeqId > 0);
 
     private static PopupManager Screens => PopupManager.Instance;
 
@@ -95,7 +95,7 @@ public partial class GuideController : Component
     }
 
     /// <summary>What the running step was about is gone before the player could do it. The sequence comes again when it fits.</summary>
-    public void postpone()
+    public void Postpone()
     {
         if (CurrentSeqId == 0) return;
         stepsDone.RemoveWhere(static key => key.StartsWith($"{CurrentId}_"));
@@ -138,7 +138,7 @@ public partial class GuideController : Component
 
     /// <summary>Something else covers the whole screen. It asks again when it is seen.</summary>
     private static bool IsHidden(ConfigPopup? caller) =>
-        caller != null && Screens.GetPopup(caller.popupType) is { Node.Shown: false, popupData.IsLoaded: true };
+        caller != null && Screens.GetPopup(caller.popupType) is { Node.IsShown: false, popupData.IsLoaded: true };
 
     private bool CanStart(SettingsGuideItem step, ConfigPopup? caller)
     {

@@ -48,7 +48,7 @@ public static class GuideTargets
         ["Shop"] = PopupType.SHOP,
     };
 
-    public static bool isKnown(string path) => buttons.ContainsKey(path) || guidedScreens.ContainsKey(path.Split(',')[0]);
+    public static bool IsKnown(string path) => buttons.ContainsKey(path) || guidedScreens.ContainsKey(path.Split(',')[0]);
 
     /// <summary>The button, if the player can press it.</summary>
     public static Node? findButton(string path) =>
@@ -68,7 +68,7 @@ public static class GuideTargets
     }
 
     /// <summary>Screens may ask the guide while they load; they are seen before anything that it opens.</summary>
-    private static bool IsSeen(Popup screen, Node node) => node.Shown || screen.popupData is { IsLoaded: false };
+    private static bool IsSeen(Popup screen, Node node) => node.IsShown || screen.popupData is { IsLoaded: false };
 }
 
 /// <summary>
@@ -78,5 +78,5 @@ public static class GuideTargets
 public interface IGuidedScreen
 {
     /// <summary>Begins a step, known by its <see cref="SettingsGuideItem.path"/>. False if there is nothing to point at.</summary>
-    bool startGuide(SettingsGuideItem step);
+    bool StartGuideStep(SettingsGuideItem step);
 }

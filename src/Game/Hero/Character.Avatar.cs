@@ -20,7 +20,7 @@ public partial class Character
         // height, in units of 100.
         var zoom = AppSettings.battle.batt_avatar_camera_zoom * 100;
         var (eye, top) = (head.ToWorld(new Vector2(0, -50)), head.ToWorld(new Vector2(0, zoom - 50)));
-        avatar = Painter.Photograph(character!, eye, 2 * Vector2.Distance(eye, top), AvatarPixels);
+        avatar = Painter.TakePicture(character!, eye, 2 * Vector2.Distance(eye, top), AvatarPixels);
         weapon?.Active = true;
         return avatar;
     }

@@ -94,7 +94,7 @@ public partial class Character
     {
         if (slot("hit_player_slot") is not { } anchor) return;
         anchor.Z = 1;
-        hitPlayerAnim = template.Create(anchor).Below<Animator>();
+        hitPlayerAnim = template.Create(anchor).FindBelow<Animator>();
     }
 
     public void attackHitPlayer() => hitPlayerAnim?.Trigger("hit_player");

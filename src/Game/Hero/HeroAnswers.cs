@@ -24,21 +24,21 @@ internal static class HeroAnswers
         },
         ["nickChange"] = static answer =>
         {
-            AppData.profileData.profile.nick = answer.Echo("nick");
-            EventManager.TriggerEvent("updateTopBar", new TopBarEventParam { nick = answer.Echo("nick") });
+            AppData.profileData.profile.nick = answer.SentText("nick");
+            EventManager.TriggerEvent("updateTopBar", new TopBarEventParam { nick = answer.SentText("nick") });
         },
 
-        ["wearCharacterItem"] = static answer => answer.Send<CharacterWearData>(data => OwnHero.Wear(OwnHero.FindItem(data.idWear = answer.Number("idWear")))),
-        ["clearNewItem"] = static answer => answer.Send<ClearNewItemData>(data => OwnHero.FindItem(data.id = answer.Number("id"))?.is_new = false),
+        ["wearCharacterItem"] = static answer => answer.Send<CharacterWearData>(data => OwnHero.Wear(OwnHero.FindItem(data.idWear = answer.SentNumber("idWear")))),
+        ["clearNewItem"] = static answer => answer.Send<ClearNewItemData>(data => OwnHero.FindItem(data.id = answer.SentNumber("id"))?.is_new = false),
         ["breakItemToParts"] = static answer => answer.Send<BreakToPartsData>(data =>
         {
-            (data.idBreak, data.rarity) = (answer.Number("idBreak"), answer.Echo("rarity"));
+            (data.idBreak, data.rarity) = (answer.SentNumber("idBreak"), answer.SentText("rarity"));
             OwnHero.RemoveItem(data.idBreak);
             if (data.part is { } part)
                 ItemScreen.updateValuesFromAwards([new() { type = part.key, value = part.add.ToString() }], "Inventory", "Recycle item");
         }),
-        ["rerollNewItem"] = static answer => answer.Send<RerollNewItemData>(data => Reroll(data, answer.Echo("kind"))),
-        ["talentUpgrade"] = static answer => SetTalents(answer.Read<PlayerTalentUpgrade>(), answer.Number("id"), "Upgrade"),
+        ["rerollNewItem"] = static answer => answer.Send<RerollNewItemData>(data => Reroll(data, answer.SentText("kind"))),
+        ["talentUpgrade"] = static answer => SetTalents(answer.Read<PlayerTalentUpgrade>(), answer.SentNumber("id"), "Upgrade"),
         ["talentsReset"] = static answer => SetTalents(answer.Read<PlayerTalentUpgrade>(), 0, "Reset"),
         ["buyExtraSlots"] = static answer => answer.Send<BuyExtraSlotsData>(static data =>
         {
@@ -47,13 +47,13 @@ internal static class HeroAnswers
             if (data.ruby >= 0) AppData.setRuby(data.ruby, "Inventory slots", "ExtraSlots");
         }),
 
-        ["wearSkin"] = static answer => answer.Send<SkinWearData>(data => OwnHero.WearSkin(OwnHero.FindSkin(data.idWear = answer.Number("id")), true)),
+        ["wearSkin"] = static answer => answer.Send<SkinWearData>(data => OwnHero.WearSkin(OwnHero.FindSkin(data.idWear = answer.SentNumber("id")), true)),
         ["takeoffSkin"] = static answer => answer.Send<SkinUnwearData>(data =>
         {
-            data.idUnwear = answer.Number("id");
+            data.idUnwear = answer.SentNumber("id");
             if (data.done) OwnHero.WearSkin(OwnHero.FindSkin(data.idUnwear), false);
         }),
-        ["clearNewSkin"] = static answer => answer.Send<ClearNewSkinData>(data => OwnHero.FindSkin(data.id = answer.Number("id"))?.is_new = false),
+        ["clearNewSkin"] = static answer => answer.Send<ClearNewSkinData>(data => OwnHero.FindSkin(data.id = answer.SentNumber("id"))?.is_new = false),
 
         ["wearRune"] = static answer => answer.Send<RuneWearData>(static data => OwnHero.Wear(OwnHero.FindRune(data.rune), true)),
         ["unwearRune"] = static answer => answer.Send<RuneWearData>(static data =>
@@ -61,11 +61,11 @@ internal static class HeroAnswers
             data.unwear = true;
             OwnHero.Wear(OwnHero.FindRune(data.rune), false);
         }),
-        ["clearNewRune"] = static answer => answer.Send<ClearNewRuneData>(data => OwnHero.FindRune(data.key = answer.Echo("key"))?.is_new = false),
+        ["clearNewRune"] = static answer => answer.Send<ClearNewRuneData>(data => OwnHero.FindRune(data.key = answer.SentText("key"))?.is_new = false),
 
         ["hirePet"] = static answer => answer.Send<HirePetPetData>(static data => OwnHero.HirePet(OwnHero.FindPet(data.pet))),
         ["dismissPet"] = static answer => answer.Send<DismissPetData>(static data => OwnHero.DismissPet(OwnHero.FindPet(data.pet))),
-        ["clearNewPet"] = static answer => answer.Send<ClearNewPetData>(data => OwnHero.FindPet(data.key = answer.Echo("key"))?.is_new = false),
+        ["clearNewPet"] = static answer => answer.Send<ClearNewPetData>(data => OwnHero.FindPet(data.key = answer.SentText("key"))?.is_new = false),
     };
 
     /// <summary>used_pts below 0 means that nothing has changed.</summary>
@@ -87,7 +87,7 @@ internal static class HeroAnswers
             EventManager.TriggerEvent("storeDataChanged", new StoreDataChangedEventParam { storeData = free });
         }
         AppData.updateItem(data.item);
-        OwnOffers.Renew(data.item);
+        OwnOffers.UpdateItem(data.item);
     }
 
     private static void SendHero(CharacterData data)

@@ -12,7 +12,7 @@ public class HintController : Component
     private Node? currentHint;
 
     /// <summary>The press that is under way has closed a tooltip.</summary>
-    public static bool wasClosedByPress { get; private set; }
+    public static bool WasClosedByPress { get; private set; }
 
     /// <summary>The place is seen from the centre of the screen; the bubble stands on it.</summary>
     public static void showHint(string text, float x, float y)
@@ -33,7 +33,7 @@ public class HintController : Component
     public static void showStatHint(Node sender) => showStatHint(sender, sender.Name);
 
     /// <summary>The same for a stat in percent.</summary>
-    public static void showPercentHint(Node sender) => showStatHint(sender, Misc.GetPercentStat(sender.Name));
+    public static void ShowPercentHint(Node sender) => showStatHint(sender, Misc.GetPercentStat(sender.Name));
 
     public static void showSkillHint(Node sender, int value, int prcnt)
     {
@@ -41,12 +41,12 @@ public class HintController : Component
         if (Show("Hints/HintSkill", top.X, top.Y) is not { } hint) return;
         hint.Child<Label>("Text")?.Text = JsonLocalization.Localize("Hint.Skill_damage");
         hint.Child<Label>("TextRow/TextQty")?.Text = value.ToString();
-        hint.Child<Label>("TextRow/TextPercent")?.Text = $"({Misc.percentText(prcnt)})";
+        hint.Child<Label>("TextRow/TextPercent")?.Text = $"({Misc.PercentText(prcnt)})";
     }
 
     /// <summary>Explains the buff after which the element is named.</summary>
     public static void showBossBattleBuffHint(Node sender, bool boss, params int[] values) =>
-        showHint(Misc.getBossBattleBuffText(sender.Name, boss, values), sender);
+        showHint(Misc.GetBossBuffText(sender.Name, boss, values), sender);
 
     public static void hideHint()
     {
@@ -70,7 +70,7 @@ public class HintController : Component
     private void OnPressed()
     {
         if (hintController != this) return;
-        wasClosedByPress = currentHint != null;
+        WasClosedByPress = currentHint != null;
         hideHint();
     }
 

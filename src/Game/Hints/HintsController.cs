@@ -42,11 +42,11 @@ public class HintsController : Component
         var screen = Node.Parent!;
         (Node.Top, Node.Bottom) = (UsualTop, null);
         // What fills the screen is not what they speak of.
-        if (Pointer.LastPressed is not { Node: { Shown: true } tapped } || tapped.Height > screen.Height / 2) return;
+        if (Pointer.LastPressed is not { Node: { IsShown: true } tapped } || tapped.Height > screen.Height / 2) return;
         var (low, high) = Span(tapped);
         // Those beside it may be higher.
-        var row = (tapped.Above<Popup>()?.Node ?? tapped).AllBelow<Button>().Select(static button => button.Node)
-            .Where(button => button.Shown && button.Height <= 2 * tapped.Height).Select(Span).Where(other => other.Low < high && other.High > low).ToList();
+        var row = (tapped.FindAbove<Popup>()?.Node ?? tapped).FindAllBelow<Button>().Select(static button => button.Node)
+            .Where(button => button.IsShown && button.Height <= 2 * tapped.Height).Select(Span).Where(other => other.Low < high && other.High > low).ToList();
         if (row.Count > 0) (low, high) = (row.Min(static button => button.Low), row.Max(static button => button.High));
         if (low > RoomNeeded) Node.Top = screen.Height - low + Distance;
         else (Node.Top, Node.Bottom) = (null, high + Distance);

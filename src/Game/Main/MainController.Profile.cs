@@ -25,7 +25,7 @@ public partial class MainController
         }
         OwnHero.Load(data);
         Stamp(data);
-        AppData.olderOffers = [.. Enumerable.Reverse(data.offers ?? []).Select(OlderOffer.Of)];
+        AppData.olderOffers = [.. Enumerable.Reverse(data.offers ?? []).Select(OlderOffer.FromData)];
         AppData.setTokens(data.current_event.tokens, "", "");
         (AppData.coins, AppData.ruby, AppData.dust) = (data.profile.coins, data.profile.ruby, data.profile.dust);
         if (firstLogin) ReportLogin(data.profile.id.ToString());
@@ -104,7 +104,7 @@ public partial class MainController
         if (!initialized) FightReport.ShowSavedResult();
         EventManager.TriggerEvent("onIndicatorsUpdate", new IndicatorsEventParam { data = data.indicators });
         CheckLoadPopup(data);
-        OwnOffers.Check();
+        OwnOffers.RemoveObsolete();
     }
 
     /// <summary>News for the player. The newest screen is seen first: the chest, and the level-up last.</summary>
@@ -143,7 +143,7 @@ public partial class MainController
     {
         // The server's clock knows nothing of fast battles.
         await steps.RealSeconds(seconds);
-        AppData.setPremium(0);
+        AppData.SetPremium(0);
     }
 
     /// <summary>Tells the player once each time that premium has run out; the server then counts the seconds since.</summary>
@@ -163,7 +163,7 @@ public partial class MainController
 
     private static bool OpenTopDailyPopup()
     {
-        if (OwnPrize.Current == null) return false;
+        if (DailyTopReward.Current == null) return false;
         Screens.OpenPreload(PopupType.TOPWIN);
         return true;
     }

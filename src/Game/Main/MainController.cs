@@ -65,7 +65,7 @@ public partial class MainController : Component
 
     /// <summary>The player goes on while these are under way.</summary>
     private static void Ask(string name, string path, Dictionary<string, string>? form = null) =>
-        NetworkController.Instance?.doBackgroundRequest(name, path, form);
+        NetworkController.Instance?.DoBackgroundRequest(name, path, form);
 
     private async Task getGameData(Steps steps)
     {

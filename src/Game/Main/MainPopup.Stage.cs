@@ -62,7 +62,7 @@ public partial class MainPopup
         if (profile.skin.Length == 0) return;
         character ??= new Character();
         character.DownloadTask(profile.skin, characterPanel, 1, Slots, PetSlotTypes.ui, AppData.profileData.skins);
-        character.anim?.Event.Set(SoundManager.PlayCue);
+        character.anim?.Event.ReplaceAll(SoundManager.PlayCue);
         mood.ScheduleIdleGesture();
     }
 
@@ -92,7 +92,7 @@ public partial class MainPopup
         background = drawing;
         mainBgTransform.DestroyChildren();
         var node = new Node("mainBg", mainBgTransform);
-        node.Add(new Model { Drawing = drawing }).Still = true;
+        node.Add(new Model { Drawing = drawing }).SnapsToPixels = true;
         foreach (var piece in Assets.Drawing(drawing)?.Root.Pieces ?? [])
             if (piece is Part { Data: var data } && data.TryGetValue("depth", out var depth))
                 node.Child(piece.Name)?.Add(new Parallax { depth = float.Parse(depth) });

@@ -41,11 +41,11 @@ public class NewLevelPopup : Popup
         levelText?.Text = JsonLocalization.Localize("Main.Hint_low_level", data.level);
         ShowNext(data.level);
         coins?.Active = data.coins > 0;
-        coinsText?.Text = "+" + Misc.amountText(data.coins);
+        coinsText?.Text = "+" + Misc.AmountText(data.coins);
         talents?.Active = data.tal_pts > 0;
         talentsPtsText?.Text = $"+{data.tal_pts}";
         energy?.Active = data.flag != 3;
-        energyText?.Text = data.flag == 2 ? $"+{data.energy}" : Misc.percentText(100);
+        energyText?.Text = data.flag == 2 ? $"+{data.energy}" : Misc.PercentText(100);
 
         if (data.tal_pts > 0 && OwnHero.CanLearnTalent) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "talents", isOn = true });
         if (data.level == 2) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "campaign", isOn = true });
@@ -69,7 +69,7 @@ public class NewLevelPopup : Popup
         nextIcon?.Sprite = Assets.Sprite("sprites/" + opening.Icon);
         nextText?.Text = JsonLocalization.Localize(isOpen ? "Popup.NewLevel.Label_open" : "Popup.NewLevel.Label_next", opening.Level);
         nextName?.Text = JsonLocalization.Localize(opening.Name);
-        if (nextBar != null) Misc.setFill(nextBar, (level - opening.Before) / (float)Math.Max(1, opening.Level - opening.Before));
+        if (nextBar != null) Misc.SetFill(nextBar, (level - opening.Before) / (float)Math.Max(1, opening.Level - opening.Before));
     }
 
     private static void Report(LevelupData data)

@@ -15,7 +15,7 @@ internal static class ModeAnswers
         {
             (Profile.cam_id, Profile.timemachine) = (0, answer.Read<ProfileData>().timemachine);
             // The answer has no balance, but the request has kept the crystals that the jump brings.
-            AppData.setCrystals(AppData.crystals + answer.Number("crystals"), "TimeMachine", "Jump");
+            AppData.setCrystals(AppData.crystals + answer.SentNumber("crystals"), "TimeMachine", "Jump");
         },
         ["bossBattleData"] = UpdateBossLadder,
         ["bossBattleDataJoin"] = UpdateBossLadder,
@@ -38,7 +38,7 @@ internal static class ModeAnswers
         ["mineBattleJoinData"] = static answer => ItemScreen.CollectAllAwards(answer.Read<MineBattleJoinData>(), "Mine battle", "Start", showScreens: false),
         ["buyMineKey"] = static answer => answer.Send<BuyKeyData>(static data => data.key_add > 0, data =>
         {
-            data.key = answer.Echo("key");
+            data.key = answer.SentText("key");
             AppData.setKeys("keys_" + data.key, AppData.getKeys("keys_" + data.key) + data.key_add, "Mine", "Buy key");
             if (data.ruby >= 0) AppData.setRuby(data.ruby, "Mine", "Buy key");
         }),

@@ -13,7 +13,7 @@ internal static class GemAnswers
             data.gemsData = AppData.gems;
         }),
         ["clearNewGem"] = static answer => answer.Send<ClearNewGemData>(static data => data.done,
-            data => AppData.gems.GetById(data.id = answer.Number("id"))?.is_new = false),
+            data => AppData.gems.GetById(data.id = answer.SentNumber("id"))?.is_new = false),
         ["bindGem"] = static answer => answer.Send<GemBindData>(static data => data.done, data => Bind(answer, data)),
         ["unbindGem"] = static answer => answer.Send<GemUnbindData>(static data => data.done, data => Unbind(answer, data)),
         ["mergeGem"] = static answer => answer.Send<MergeGemData>(static data => data.IsSucces || data.IsFailed, data => Merge(answer, data)),
@@ -31,13 +31,13 @@ internal static class GemAnswers
         }),
         ["DiffuseDustGem"] = static answer => answer.Send<GemDiffuseData>(static data => data.done, data =>
         {
-            data.id = answer.Number("id");
+            data.id = answer.SentNumber("id");
             SetBalances(-1, -1, AppData.dust + data.dust_add, "Diffuse gem", "Gems");
             AppData.gems.Remove(data.id);
         }),
         ["buyScroll"] = static answer => answer.Send<BuyScrollData>(static data => data.scroll_add > 0, data =>
         {
-            data.rarity = answer.Echo("scroll");
+            data.rarity = answer.SentText("scroll");
             SetBalances(-1, data.ruby, -1, "Buy scroll");
             if (Jewelry?.scrolls is { } scrolls) scrolls.SetCount(data.rarity, scrolls.GetCount(data.rarity) + data.scroll_add);
         }),
@@ -47,8 +47,8 @@ internal static class GemAnswers
 
     private static void Bind(NetworkDataParam answer, GemBindData data)
     {
-        data.gem_id = answer.Number("gem_id");
-        (data.item_id, data.gem_index) = (answer.Number("item_id"), answer.Number("gem_index"));
+        data.gem_id = answer.SentNumber("gem_id");
+        (data.item_id, data.gem_index) = (answer.SentNumber("item_id"), answer.SentNumber("gem_index"));
         OwnHero.ChangeGear(() =>
         {
             AppData.gems.Bind(data.gem_id, data.prev_gem_id);
@@ -59,7 +59,7 @@ internal static class GemAnswers
 
     private static void Unbind(NetworkDataParam answer, GemUnbindData data)
     {
-        (data.item_id, data.gem_index) = (answer.Number("item_id"), answer.Number("gem_index"));
+        (data.item_id, data.gem_index) = (answer.SentNumber("item_id"), answer.SentNumber("gem_index"));
         OwnHero.ChangeGear(() =>
         {
             AppData.gems.Unbind(data.prev_gem_id);
@@ -76,7 +76,7 @@ internal static class GemAnswers
 
     private static void Merge(NetworkDataParam answer, MergeGemData data)
     {
-        (data.idFirst, data.idSecond) = (answer.Number("idFirst"), answer.Number("idSecond"));
+        (data.idFirst, data.idSecond) = (answer.SentNumber("idFirst"), answer.SentNumber("idSecond"));
         SetBalances(data.coins, -1, data.dust, "Merge gem");
         if (data.scroll is { key.Length: > 0 } scroll) Jewelry?.scrolls.SetCount(scroll.key, scroll.value);
         var gems = AppData.gems;
@@ -94,7 +94,7 @@ internal static class GemAnswers
 
     private static void Upgrade(NetworkDataParam answer, UpgradeGemData data)
     {
-        data.id = answer.Number("id");
+        data.id = answer.SentNumber("id");
         SetBalances(data.coins, -1, data.dust, "Upgrade gem");
         if (AppData.gems.GetById(data.id) is { is_binded: true }) OwnHero.ChangeGear(Improve);
         else Improve();
@@ -111,7 +111,7 @@ internal static class GemAnswers
     }
 
     /// <summary>Adds a gem that an offer has created or merged. The offer shows it itself.</summary>
-    public static void Receive(CollectedAwardsItem good, Offer2BufferData made)
+    public static void AddFromOffer(CollectedAwardsItem good, Offer2BufferData made)
     {
         if (good.type is not ("gem" or "gems_merge") || Json.Read<GemItemData>(good.data) is not { } gem) return;
         if (good.type == "gem")

@@ -33,7 +33,7 @@ public static class MiscAmplifications
         /// <summary>
         /// Describes the effect at a level. -1, for an amplification that the player doesn't have, counts as 0.
         /// </summary>
-        public static string getAmplificationText(SettingsAmplificationsItem amp, int level) =>
+        public static string GetAmplificationText(SettingsAmplificationsItem amp, int level) =>
             Misc.GetDescription("Amplification", amp.keyword, Misc.getArrayValue(amp.values, level).ToString(CultureInfo.InvariantCulture));
 
         /// <summary>Requests a new amplification, or the next level of one that the player has.</summary>

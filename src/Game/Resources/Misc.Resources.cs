@@ -10,28 +10,28 @@ public static class MiscResources
 
     extension(Misc)
     {
-        public static string amountText(int amount) => amount.ToString("#,0", amounts);
+        public static string AmountText(int amount) => amount.ToString("#,0", amounts);
 
         /// <summary>An amount of the configuration, which may be a text of another kind.</summary>
-        public static string amountText(string amount) => int.TryParse(amount, out var number) ? amountText(number) : amount;
+        public static string AmountText(string amount) => int.TryParse(amount, out var number) ? AmountText(number) : amount;
 
         /// <summary>A number written with a point, such as "1.5", with the decimal mark of the player's language.</summary>
-        public static string numberText(string number) => number.Replace(".", JsonLocalization.Localize("Decimal_mark"));
+        public static string NumberText(string number) => number.Replace(".", JsonLocalization.Localize("Decimal_mark"));
 
         /// <summary>"15%" or "+15%", as the player's language writes it.</summary>
-        public static string percentText(float value, string format = "") => percentText(value.ToString(format, CultureInfo.InvariantCulture));
+        public static string PercentText(float value, string format = "") => PercentText(value.ToString(format, CultureInfo.InvariantCulture));
 
-        public static string percentText(string number)
+        public static string PercentText(string number)
         {
             var signs = number.StartsWith('+') || number.StartsWith('-') ? 1 : 0;
-            return number[..signs] + JsonLocalization.Localize("Percent", numberText(number[signs..]));
+            return number[..signs] + JsonLocalization.Localize("Percent", NumberText(number[signs..]));
         }
 
         /// <summary>A number with the unit that a record or a layout names: a percent sign or none.</summary>
-        public static string unitText(string number, string unit) => unit == "%" ? percentText(number) : numberText(number) + unit;
+        public static string UnitText(string number, string unit) => unit == "%" ? PercentText(number) : NumberText(number) + unit;
 
         /// <summary>The picture of a resource, in any of the spellings of events and awards; none for other words.</summary>
-        public static string? getResourceIcon(string type)
+        public static string? GetResourceIcon(string type)
         {
             return type switch
             {

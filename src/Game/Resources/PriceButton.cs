@@ -25,24 +25,24 @@ public class PriceButton : Component
     public void setPrice(string resource, int amount)
     {
         Cost = (resource, amount);
-        if (Misc.getResourceIcon(Misc.UppercaseFirst(resource)) is { } icon) image?.Sprite = Assets.Sprite(icon);
-        priceText?.Text = Misc.amountText(amount);
+        if (Misc.GetResourceIcon(Misc.UppercaseFirst(resource)) is { } icon) image?.Sprite = Assets.Sprite(icon);
+        priceText?.Text = Misc.AmountText(amount);
         Follow();
     }
 
     /// <summary>For who knows better than the wallet whether there is enough.</summary>
-    public void ShowPayable(bool isPayable)
+    public void ShowAffordable(bool isAffordable)
     {
-        priceText?.Color = Layouts.Color(isPayable ? "white" : "loss").Top;
+        priceText?.Color = Layouts.Color(isAffordable ? "white" : "loss").Top;
         if (Node.Child<Box>("Surface") is not { } box) return;
         surface ??= box.Fill;
-        box.Fill = isPayable ? surface.Value : Layouts.Color("grey");
+        box.Fill = isAffordable ? surface.Value : Layouts.Color("grey");
     }
 
     protected override void OnCreate() => this.Listen("onResourcesUpdate", _ => Follow());
 
     private void Follow()
     {
-        if (Cost.Resource.Length > 0 || surface != null) ShowPayable(Cost.Amount <= 0 || AppData.myResources[Cost.Resource] >= Cost.Amount);
+        if (Cost.Resource.Length > 0 || surface != null) ShowAffordable(Cost.Amount <= 0 || AppData.myResources[Cost.Resource] >= Cost.Amount);
     }
 }

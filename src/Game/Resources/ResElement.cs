@@ -60,7 +60,7 @@ public class ResElement : Component
 
     private void Init()
     {
-        if (Misc.getResourceIcon(resourceType) is { } icon) image?.Sprite = Assets.Sprite(icon);
+        if (Misc.GetResourceIcon(resourceType) is { } icon) image?.Sprite = Assets.Sprite(icon);
         value = Balance ?? 0;
     }
 }

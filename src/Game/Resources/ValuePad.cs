@@ -104,7 +104,7 @@ public class ValuePad : Component
         }
         else
         {
-            var icon = Misc.getResourceIcon(resourceType);
+            var icon = Misc.GetResourceIcon(resourceType);
             image?.Sprite = icon == null ? null : Assets.Sprite(icon);
             if (icon == null && awardImage == null) Log.Warn($"no picture for the resource {resourceType}");
         }

@@ -9,6 +9,6 @@ public class ChestsDoor : Door
     public void OpenChests()
     {
         PopupManager.Instance.GoTo(PopupType.SHOP, "Chests");
-        if (closes) Node.Above<Popup>()?.Close();
+        if (closes) Node.FindAbove<Popup>()?.Close();
     }
 }

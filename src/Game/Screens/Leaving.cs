@@ -16,7 +16,7 @@ public class Leaving : Component
     /// <summary>To be called while the dialog still stands.</summary>
     public static void Show(PopupLoadData entry)
     {
-        if (entry is not { Config.isFullScreen: false, popup: { } popup, Frame: { Shown: true, Parent: { } layer } frame }) return;
+        if (entry is not { Config.isFullScreen: false, popup: { } popup, Frame: { IsShown: true, Parent: { } layer } frame }) return;
         if (Layouts.Find("Screens/Leaving")?.Create<Leaving>(layer) is not { } leaving) return;
         leaving.Node.Index = frame.Index;
         leaving.kind = entry.Config.popupType;
@@ -29,7 +29,7 @@ public class Leaving : Component
     /// <summary>By now what comes after the dialog is there.</summary>
     protected override void OnStart()
     {
-        if (PopupManager.Instance.GetPopup(kind) is { Node.Shown: true }) Node.Destroy();
-        else if (PopupScenaData.Instance is { } scene && scene.containers.Exists(static layer => layer.Child("Darkening") is { Shown: true })) dark.Active = false;
+        if (PopupManager.Instance.GetPopup(kind) is { Node.IsShown: true }) Node.Destroy();
+        else if (PopupScenaData.Instance is { } scene && scene.containers.Exists(static layer => layer.Child("Darkening") is { IsShown: true })) dark.Active = false;
     }
 }

@@ -19,7 +19,7 @@ public partial class LoaderPopup
         }
 
         PutAwayOthers();
-        fullScreen?.Frame?.Rests = topScreen?.popup is { isDarkening: true };
+        fullScreen?.Frame?.PausesAnimations = topScreen?.popup is { isDarkening: true };
         // A screen that opens or closes others while it appears changes what is to be seen after it; that may still load.
         if (fullScreen != null) ShowPopup(fullScreen);
         if (topScreen != null) ShowPopup(topScreen);

@@ -32,7 +32,7 @@ public partial class LoaderPopup
     /// <summary>What stands above everything else, and takes the Escape key.</summary>
     internal PopupLoadData? Top => Registry.Forced.FirstOrDefault() ?? topScreen ?? fullScreen;
 
-    internal IEnumerable<ConfigPopup> Seen => Registry.Forced.Append(topScreen).Append(fullScreen).OfType<PopupLoadData>().Select(static entry => entry.Config);
+    internal IEnumerable<ConfigPopup> VisibleScreens => Registry.Forced.Append(topScreen).Append(fullScreen).OfType<PopupLoadData>().Select(static entry => entry.Config);
 
     public bool Has(PopupType kind) => popupConfig.GetConfig(kind) is { } config && Layouts.Find(config.pathResource) != null;
 

@@ -54,7 +54,7 @@ public class Popup : Component
     public virtual void OnUpdateData() { }
 
     /// <summary>Makes the dialog lower if the cells in its list leave room. The list may change.</summary>
-    protected void ShrinkAround(Node list)
+    protected void ShrinkToFit(Node list)
     {
         if (fullHeight == 0) fullHeight = Node.Height;
         Node.Height = fullHeight;
@@ -85,7 +85,7 @@ public class Popup : Component
     /// </summary>
     public virtual bool GoBack()
     {
-        if (BackButton?.Get<Button>() is not { Node.Shown: true } button) return false;
+        if (BackButton?.Get<Button>() is not { Node.IsShown: true } button) return false;
         if (Pointer.Find(button.Node.WorldPosition) == button) button.Press();
         return true;
     }

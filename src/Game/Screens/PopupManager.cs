@@ -35,11 +35,11 @@ public class PopupManager : Component
     /// dialogs above it.
     /// </summary>
     /// <param name="tab">Without "Tab"; where the screen begins otherwise.</param>
-    /// <param name="thing">What he is to see on that tab.</param>
-    public PopupLoadData? GoTo(PopupType kind, string tab = "", string thing = "", IOpenDataPopup? openData = null)
+    /// <param name="itemToShow">What he is to see on that tab.</param>
+    public PopupLoadData? GoTo(PopupType kind, string tab = "", string itemToShow = "", IOpenDataPopup? openData = null)
     {
         // The guide may have chosen a tab for the button that leads here.
-        if (tab.Length > 0 && Has(kind)) Tabs.Want(tab, thing);
+        if (tab.Length > 0 && Has(kind)) Tabs.SetInitialTab(tab, itemToShow);
         return Loader.GoTo(kind, openData);
     }
 
@@ -81,7 +81,7 @@ public class PopupManager : Component
     public bool IsOnTop(Popup popup) => loader?.Top is not { } top || top.popup == popup;
 
     /// <summary>What the player has before him: a full screen, and what stands above it.</summary>
-    public IEnumerable<ConfigPopup> Seen => Loader.Seen;
+    public IEnumerable<ConfigPopup> VisibleScreens => Loader.VisibleScreens;
 
     /// <summary>Keeps the input locked and the loading overlay shown until it is called with false.</summary>
     public void LockScreenLoading(bool state) => Loader.LockScreenLoading(state);
@@ -92,14 +92,14 @@ public class PopupManager : Component
     protected override void OnCreate()
     {
         Instance = this;
-        Keyboard.Unused += OnKey;
+        Keyboard.UnhandledKey += OnKey;
     }
 
     protected override void OnUpdate() => loader?.Update();
 
     protected override void OnDestroy()
     {
-        Keyboard.Unused -= OnKey;
+        Keyboard.UnhandledKey -= OnKey;
         if (Instance == this) Instance = null!;
     }
 

@@ -14,7 +14,7 @@ public class ScreenLock : Component
     public static void Set(bool status)
     {
         if (Instance?.screenLocker is { } locker) locker.Active = status;
-        if (!status) Pointer.Renew();
+        if (!status) Pointer.IgnoreHastyClicks();
     }
 
     protected override void OnCreate() => Instance = this;

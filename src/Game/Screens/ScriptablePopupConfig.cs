@@ -22,7 +22,7 @@ public class ScriptablePopupConfig
         {
             return Parse(File.ReadAllText(file));
         }
-        catch (Exception error) when (error is XmlException || Disk.HasRefused(error))
+        catch (Exception error) when (error is XmlException || Disk.IsFileError(error))
         {
             Log.Error($"{file}: {error.Message}");
             return new ScriptablePopupConfig();
@@ -52,7 +52,7 @@ public class ScriptablePopupConfig
             isFullScreen = row.Name == "Screen",
             isStacked = row.Attribute("stacked")?.Value == "true",
             isLoadingScreen = row.Attribute("loading")?.Value == "true",
-            isOfClan = row.Attribute("clan")?.Value == "true",
+            ClosesOnClanChange = row.Attribute("clan")?.Value == "true",
         };
         if (!rows.TryAdd(config.popupType, config)) Report(row, $"{config.popupType} has a row already");
     }
@@ -88,7 +88,7 @@ public class ConfigPopup
     public bool isLoadingScreen;
 
     /// <summary>Whether it makes sense only until the player gets into a clan or out of it.</summary>
-    public bool isOfClan;
+    public bool ClosesOnClanChange;
 }
 
 /// <summary>The rank of a screen: one of a higher group is shown above those of lower groups, whichever is newer.</summary>

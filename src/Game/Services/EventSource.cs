@@ -19,7 +19,7 @@ public class EventSource : Component
 
     protected override void OnStart() => Run(async steps =>
     {
-        while (await steps.For(Http.Listen(Address, Heard.Invoke, end.Token))) await steps.RealSeconds(RetryInterval);
+        while (await steps.WaitFor(Http.Listen(Address, Heard.Invoke, end.Token))) await steps.RealSeconds(RetryInterval);
     });
 
     protected override void OnDestroy() => end.Cancel();

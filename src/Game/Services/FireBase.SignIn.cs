@@ -48,9 +48,9 @@ public partial class FireBase
         Account? account = null;
         try
         {
-            if (Accounts != null) account = await steps.For(Accounts.SignIn(silently));
+            if (Accounts != null) account = await steps.WaitFor(Accounts.SignIn(silently));
         }
-        catch (OperationCanceledException) when (!steps.Stopped)
+        catch (OperationCanceledException) when (!steps.IsStopped)
         {
             // By the player.
         }

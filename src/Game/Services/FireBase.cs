@@ -33,14 +33,14 @@ public partial class FireBase : Component
         {
             case "Top_daily_win" when lastTopCheck <= Time.Real:
                 lastTopCheck = Time.Real + TopCheckInterval;
-                NetworkController.Instance?.doBackgroundRequest("topDailyCheck", "main/top_daily_check");
+                NetworkController.Instance?.DoBackgroundRequest("topDailyCheck", "main/top_daily_check");
                 break;
             case "Clan_chest_ready" or "Clan_message" or "Clan_invitation" or "Clan_inv" or "Clan_data":
                 EventManager.TriggerEvent("onClanNotification",
                     new NotificationEventParam { keyword = keyword, dataStr = data.GetValueOrDefault("data_str", "") });
                 break;
             case "Social_data":
-                SocialAnswers.HearFriend(data.GetValueOrDefault("data_str", ""));
+                SocialAnswers.OnFriendNotification(data.GetValueOrDefault("data_str", ""));
                 break;
         }
     }
@@ -64,6 +64,6 @@ public partial class FireBase : Component
     private void SendToken()
     {
         if (token.Length > 0 && LocalStorageController.getSessionId().Length > 0)
-            NetworkController.Instance?.doBackgroundRequest("tokenUpdate", "main/set_apns_token", new() { ["token"] = token });
+            NetworkController.Instance?.DoBackgroundRequest("tokenUpdate", "main/set_apns_token", new() { ["token"] = token });
     }
 }

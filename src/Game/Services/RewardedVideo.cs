@@ -82,7 +82,7 @@ public class RewardedVideo : Component
 
     private void GiveCue(ClipEvent cue)
     {
-        if (stage.Find(cue.Name)?.Below<Animator>() is not { } actor) return;
+        if (stage.Find(cue.Name)?.FindBelow<Animator>() is not { } actor) return;
         if (cue.Text.Split('=') is [var number, var value]) actor.Set(number, float.Parse(value));
         else actor.Trigger(cue.Text);
     }

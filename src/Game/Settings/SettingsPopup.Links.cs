@@ -97,6 +97,6 @@ public partial class SettingsPopup
         buttonDiscord.Active = Device.CanOpen(Const.DISCORD_URL);
         buttonMail.Active = Const.SUPPORT_MAIL.Length > 0;
         support.Active = support.Children.Any(static button => button.Active);
-        buttonPolicy.Active = Device.CanOpen(AppSettings.global.PrivacyPolicy);
+        buttonPolicy.Active = Device.CanOpen(AppSettings.global.PrivacyPolicyUrl);
     }
 }

@@ -22,7 +22,7 @@ public partial class SettingsPopup : Popup
         this.ListenToAnswer("gameCenterSignIn", answer => FinishLink(answer.dataBuffer));
         this.ListenToAnswer("languageChange", answer =>
         {
-            kept = answer.Echo("lang");
+            kept = answer.SentText("lang");
             // The session had ended: the new login brought the old language back before the server heard of the new one.
             if (kept != LocalStorageController.getLanguage()) Speak(kept);
         });
@@ -55,12 +55,12 @@ public partial class SettingsPopup : Popup
 
     public void CopyId() => Misc.copyIdToClipboard(profile.id_enc);
 
-    public void onPrivacyPolicyClick() => Misc.openAddress(AppSettings.global.PrivacyPolicy);
+    public void onPrivacyPolicyClick() => Misc.openAddress(AppSettings.global.PrivacyPolicyUrl);
 
     private void show()
     {
-        sfx.Show(profile.sfx);
-        music.Show(profile.music);
+        sfx.SetSilently(profile.sfx);
+        music.SetSilently(profile.music);
         id.setValue("#" + profile.id_enc);
         version.Text = "V " + Const.appVersion;
         ShowLanguage();
@@ -72,7 +72,7 @@ public partial class SettingsPopup : Popup
     private void SwitchSound(string type, bool isOn)
     {
         EventManager.TriggerEvent("onSoundState", new SoundStateEventParam { type = type, isOn = isOn });
-        networkController?.doBackgroundRequest("soundState", "main/sound_trigger", new() { ["type"] = type, ["state"] = isOn ? "on" : "off" }, subject: type);
+        networkController?.DoBackgroundRequest("soundState", "main/sound_trigger", new() { ["type"] = type, ["state"] = isOn ? "on" : "off" }, subject: type);
     }
 
     /// <summary>All texts on the screen follow by themselves.</summary>
@@ -86,6 +86,6 @@ public partial class SettingsPopup : Popup
     {
         var code = LocalStorageController.getLanguage();
         languageFlag.Sprite = Assets.Sprite("sprites/icons/Flags/" + Config.getLanguageFlag(code));
-        language.setKey("Lang." + code);
+        language.SetKey("Lang." + code);
     }
 }

@@ -30,13 +30,13 @@ public class BuyRubyPopup : Popup
         data = popupData?.Get<BuyRubyOpenData>() ?? data;
         var packs = AppSettings.shop2.RubyPacks(data.needRuby);
         pack = packs.Find(static pack => pack.Wait.IsOver) ?? packs.MinBy(static pack => pack.Wait.Left);
-        descrText.setKey(pack != null ? "Popup.BuyRuby.Label_descr" : "Popup.BuyRuby.Label_none", Misc.amountText(data.needRuby));
+        descrText.SetKey(pack != null ? "Popup.BuyRuby.Label_descr" : "Popup.BuyRuby.Label_none", Misc.AmountText(data.needRuby));
         buyButton.Active = pack is { Wait.IsOver: true };
         freeTimer.Active = pack is { Wait.IsOver: false };
         if (freeTimer.Active) timerItem.updateTime(pack!.Wait.Left, OnUpdateData);
         shopButton.Active = pack == null && PopupManager.Instance.Has(PopupType.SHOP);
-        packImage.Sprite = GoodLook.Pack("ruby", pack != null ? pack.amount + pack.bonus : 0);
-        amountText.Text = pack != null ? $"+{Misc.amountText(pack.amount + pack.bonus)}" : "";
+        packImage.Sprite = GoodView.PackSprite("ruby", pack != null ? pack.amount + pack.bonus : 0);
+        amountText.Text = pack != null ? $"+{Misc.AmountText(pack.amount + pack.bonus)}" : "";
         Scenes.Find<MainController>()?.checkNewOffers("ruby");
     }
 

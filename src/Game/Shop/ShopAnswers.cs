@@ -26,7 +26,7 @@ internal static class ShopAnswers
         ["buyNeededResourcesData"] = static answer => ItemScreen.CollectAllAwards(answer.Read<CollectedResourcesData>(), "Buy resources", "", showScreens: false),
         // A video may also bring event tokens, wherever it was watched.
         ["getFreeReroll"] = static answer => ItemScreen.Reveal(answer.Read<RerollAdsData>(), "Workshop get free reroll", "Award"),
-        ["shopData"] = static answer => AppData.setPremium(answer.Read<Shop2Data>().premium_exp),
+        ["shopData"] = static answer => AppData.SetPremium(answer.Read<Shop2Data>().premium_exp),
         ["buyPremium"] = static answer => TakePremium(answer.Read<ShopBuyData>()),
     };
 

@@ -28,7 +28,7 @@ internal static class SocialAnswers
 
     /// <summary>Handles a notification: a friend has sent energy or accepted an invitation.</summary>
     /// <param name="news">JSON of an <see cref="UpdateIndicatorsData"/>, with the red dot to light.</param>
-    public static void HearFriend(string news)
+    public static void OnFriendNotification(string news)
     {
         if (Json.Read<UpdateIndicatorsData>(news) is not { indicator.Length: > 0 } data) return;
         IndicatorsManager.Instance?.SwitchOn(data);

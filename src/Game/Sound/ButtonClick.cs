@@ -20,7 +20,7 @@ public class ButtonClick : Touchable
     {
         var way = Vector2.Abs(at - startPosition);
         // While the pointer is held, it was not let go but taken over by the map's scrolling.
-        if (Pointer.Held || way.X > LongestWay || way.Y > LongestWay) return;
+        if (Pointer.IsDown || way.X > LongestWay || way.Y > LongestWay) return;
         EventManager.TriggerEvent("onElementClick", new ElementClickEventParam { sender = sender ?? Node });
     }
 }

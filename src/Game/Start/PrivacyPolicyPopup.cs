@@ -13,7 +13,7 @@ public class PrivacyPolicyPopup : Popup
 
     public override void OnLoad()
     {
-        policyButton?.Active = Device.CanOpen(AppSettings.global.PrivacyPolicy);
+        policyButton?.Active = Device.CanOpen(AppSettings.global.PrivacyPolicyUrl);
         CompleteLoad();
     }
 
@@ -30,7 +30,7 @@ public class PrivacyPolicyPopup : Popup
         HintController.showHint(JsonLocalization.Localize("Popup.PrivacyPolicy.Hint_agree"), agreeBox);
     }
 
-    public void onPrivacyPolicyClick() => Misc.openAddress(AppSettings.global.PrivacyPolicy);
+    public void onPrivacyPolicyClick() => Misc.openAddress(AppSettings.global.PrivacyPolicyUrl);
 
     public void onDoneClick()
     {

@@ -24,7 +24,7 @@ public class SavedGameLossPopup : Popup
     {
         if (popupData?.Get<SavedGameLossOpenData>() is { } data)
         {
-            descrText.setKey(data.Loss.has_copy ? "Popup.SavedGameLoss.Label_copy" : "Popup.SavedGameLoss.Label_anew");
+            descrText.SetKey(data.Loss.has_copy ? "Popup.SavedGameLoss.Label_copy" : "Popup.SavedGameLoss.Label_anew");
             filePanel.Active = data.Loss.file.Length > 0;
             fileText.Text = data.Loss.file;
         }

@@ -102,7 +102,7 @@ public class AppData : DontDestroyMono<AppData>
     public static void setKeys(string type, int value, string popup, string descr) => Set(type, type, value, popup, descr);
 
     /// <param name="seconds">How long premium lasts from now on.</param>
-    public static void setPremium(int seconds)
+    public static void SetPremium(int seconds)
     {
         (profileData.premium, profileData.premium_exp_start) = (seconds, (float)Time.Real);
         EventManager.TriggerEvent("onPremiumChange", new PremiumEventParam { exp_time = seconds });

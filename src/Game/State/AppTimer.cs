@@ -34,10 +34,10 @@ public class AppTimer : Component
     {
         timer?.Stop();
         isStarted = true;
-        if (Working) timer = Run(Tick);
+        if (IsWorking) timer = Run(Tick);
     }
 
-    public void setAction(Action newAction) => action.Set(newAction);
+    public void setAction(Action newAction) => action.ReplaceAll(newAction);
 
     public void timerStop()
     {

@@ -16,7 +16,7 @@ public abstract class DontDestroyMono : Component
 
 public abstract class DontDestroyMono<T> : DontDestroyMono where T : DontDestroyMono<T>, new()
 {
-    public static T Instance => Existing ?? new Node(typeof(T).FullName!, Scenes.Kept).Add<T>();
+    public static T Instance => Existing ?? new Node(typeof(T).FullName!, Scenes.Persistent).Add<T>();
 
     /// <summary>The instance if there is one now.</summary>
     protected static T? Existing => ((T?)monos.GetValueOrDefault(typeof(T))).IfExists();
@@ -25,6 +25,6 @@ public abstract class DontDestroyMono<T> : DontDestroyMono where T : DontDestroy
     protected override void OnCreate()
     {
         if (Existing == null) monos[typeof(T)] = this;
-        if (!Scenes.Kept.IsAbove(Node)) Node.MoveTo(Scenes.Kept);
+        if (!Scenes.Persistent.IsAbove(Node)) Node.MoveTo(Scenes.Persistent);
     }
 }

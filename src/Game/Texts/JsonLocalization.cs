@@ -50,7 +50,7 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
     }
 
     /// <summary>In capitals, as the player's language writes them: a Turkish "i" keeps its dot.</summary>
-    public static string Capitals(string text) =>
+    public static string ToUpper(string text) =>
         CultureInfo.GetCultureInfo(Instance.language == "Turkish" ? "tr" : "").TextInfo.ToUpper(text);
 
     protected override void OnCreate()
@@ -121,7 +121,7 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
     private void Announce()
     {
         Config.updateTimeElements(Localize);
-        foreach (var text in Scenes.Root.AllBelow<LocalizedText>()) text.Refresh();
+        foreach (var text in Scenes.Root.FindAllBelow<LocalizedText>()) text.Refresh();
         LocalizationChanged.Invoke();
     }
 

@@ -14,9 +14,9 @@ public class LocalizedText : Component
 
     public bool toUppercase;
 
-    public void setValue(string newValue) => setKey(LocalizationKey, newValue);
+    public void setValue(string newValue) => SetKey(LocalizationKey, newValue);
 
-    public void setKey(string key, string newValue = "")
+    public void SetKey(string key, string newValue = "")
     {
         (LocalizationKey, value) = (key, newValue);
         Localize();
@@ -26,7 +26,7 @@ public class LocalizedText : Component
     {
         if (LocalizationKey.Length == 0 || label == null) return;
         var text = value.Length == 0 ? JsonLocalization.Localize(LocalizationKey) : JsonLocalization.Localize(LocalizationKey, value);
-        label.Text = shown = toUppercase ? JsonLocalization.Capitals(text) : text;
+        label.Text = shown = toUppercase ? JsonLocalization.ToUpper(text) : text;
     }
 
     /// <summary>The language has changed. A label that has got another text since is left alone.</summary>

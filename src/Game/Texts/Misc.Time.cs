@@ -48,7 +48,7 @@ public static class MiscTime
         };
 
         /// <summary>Seconds until the server's next day, as the profile told it.</summary>
-        public static int UntilMidnight
+        public static int SecondsUntilMidnight
         {
             get
             {

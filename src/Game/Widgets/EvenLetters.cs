@@ -25,7 +25,7 @@ public class EvenLetters : Component
         fits = style.Size;
     }
 
-    protected override void OnStart() => row = Tab.Parent!.AllBelow<EvenLetters>();
+    protected override void OnStart() => row = Tab.Parent!.FindAllBelow<EvenLetters>();
 
     protected override void OnUpdate()
     {

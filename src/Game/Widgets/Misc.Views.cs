@@ -23,7 +23,7 @@ public static class MiscViews
         {
             if (progressBar == null) return;
             var ratio = prcnt != -1 ? prcnt : maxValue > 0 ? minValue / maxValue : 1;
-            setFill(progressBar, ratio);
+            SetFill(progressBar, ratio);
             if (progressBar.Child<Label>("Text") is not { } label) return;
             var current = minValue.ToString(CultureInfo.InvariantCulture);
             label.Text = maxValue >= minValue ? $"{current}/{maxValue.ToString(CultureInfo.InvariantCulture)}" : current;
@@ -37,11 +37,11 @@ public static class MiscViews
         }
 
         /// <summary>Fills a bar of the kit by a share from 0 to 1. Its numbers stay legible on either side of the edge.</summary>
-        public static void setFill(Node progressBar, float share)
+        public static void SetFill(Node progressBar, float share)
         {
             if (progressBar.Child("Track/Fill") is not { } fill) return;
             fill.Right = new Length(100 * (1 - Math.Clamp(share, 0, 1)), Percent: true);
-            foreach (var label in progressBar.AllBelow<Label>()) label.Ground = fill.Get<Box>();
+            foreach (var label in progressBar.FindAllBelow<Label>()) label.Ground = fill.Get<Box>();
         }
 
         /// <summary>
@@ -69,7 +69,7 @@ public static class MiscViews
                 // A fifth of the way at each of 60 frames a second; the player's finger goes first.
                 list.Offset += (goal - list.Offset) * (1 - MathF.Pow(0.8f, Time.RealDelta * 60));
                 await steps.NextFrame();
-                if (Pointer.Held) return;
+                if (Pointer.IsDown) return;
             }
             list.Offset = goal;
         }

@@ -21,7 +21,7 @@ public class MoreToSee : Component
 
     protected override void OnCreate()
     {
-        list = Node.Below<Scroll>();
+        list = Node.FindBelow<Scroll>();
         if (list is { Horizontal: true }) sign.Right = Edge;
         else sign.Bottom = Edge;
     }

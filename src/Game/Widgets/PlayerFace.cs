@@ -21,7 +21,7 @@ public class PlayerFace : Component
     }
 
     /// <summary>The colour behind a player's face, always the same one.</summary>
-    public static Fill GroundOf(int player) => Layouts.Color(grounds[(uint)player % grounds.Length]);
+    public static Fill BackgroundOf(int player) => Layouts.Color(grounds[(uint)player % grounds.Length]);
 
     protected override void OnCreate()
     {

@@ -32,7 +32,7 @@ public class ProgressBar : Component
     private void Show()
     {
         var share = _maxValue > 0 ? MathF.Min(1, (float)_value / _maxValue) : 1;
-        Misc.setFill(Node, share);
-        Node.Child<Label>("Text")?.Text = showPrc ? Misc.percentText(MathF.Round(share * 100)) : $"{_value}{valueType}/{_maxValue}{valueType}";
+        Misc.SetFill(Node, share);
+        Node.Child<Label>("Text")?.Text = showPrc ? Misc.PercentText(MathF.Round(share * 100)) : $"{_value}{valueType}/{_maxValue}{valueType}";
     }
 }

@@ -54,7 +54,7 @@ public class ProgressBarNew : Component
     {
         Current = newValue;
         delay?.Stop();
-        if (withoutAnimation || !Working)
+        if (withoutAnimation || !IsWorking)
         {
             Change(animated: false);
         }
@@ -130,6 +130,6 @@ public class ProgressBarNew : Component
     private void Fill(float share)
     {
         fill = share;
-        Misc.setFill(Node, share);
+        Misc.SetFill(Node, share);
     }
 }

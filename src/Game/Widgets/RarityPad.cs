@@ -25,7 +25,7 @@ public class RarityPad : Component
 
     private void Show()
     {
-        rarityText?.setKey("Rarity." + Misc.UppercaseFirst(rarity));
+        rarityText?.SetKey("Rarity." + Misc.UppercaseFirst(rarity));
         rarityBg?.Fill = Layouts.Color(rarity);
     }
 }

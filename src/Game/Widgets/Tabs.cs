@@ -9,7 +9,7 @@ public class Tabs : Component
     public string current { get; private set; } = "";
 
     /// <summary>What the player is here for on its page: an offer, a rune. Whoever has shown it to him forgets it.</summary>
-    public string thing { get; set; } = "";
+    public string ItemToShow { get; set; } = "";
 
     /// <summary>What else happens when a tab is chosen, also when it already was.</summary>
     public Action<string>? onSwitch;
@@ -20,10 +20,10 @@ public class Tabs : Component
     private static SettingsStore Session => LocalStorageController.session;
 
     /// <summary>The next screen with tabs that is shown begins with this one. To lead the player there see <see cref="PopupManager.GoTo"/>.</summary>
-    public static void Want(string name, string thing = "")
+    public static void SetInitialTab(string name, string itemToShow = "")
     {
         Session.Set("ShowTab", name);
-        Session.Set("ShowItem", thing);
+        Session.Set("ShowItem", itemToShow);
     }
 
     /// <param name="name">Without "Tab"; one that isn't there chooses the first.</param>
@@ -39,14 +39,14 @@ public class Tabs : Component
     }
 
     /// <summary>Chooses what the player has been led to, which counts once.</summary>
-    /// <param name="usual">Where he begins otherwise, if not with the first.</param>
-    public void switchToWanted(string usual = "")
+    /// <param name="defaultTab">Where he begins otherwise, if not with the first.</param>
+    public void SwitchToInitialTab(string defaultTab = "")
     {
         var (name, wanted) = (Session.GetText("ShowTab"), Session.GetText("ShowItem"));
         Session.Delete("ShowTab");
         Session.Delete("ShowItem");
-        if (wanted.Length > 0) thing = wanted;
-        switchTo(Has(name) ? name : usual);
+        if (wanted.Length > 0) ItemToShow = wanted;
+        switchTo(Has(name) ? name : defaultTab);
     }
 
     /// <summary>Puts a red dot on a tab, or takes it off.</summary>

@@ -26,7 +26,7 @@ public class TimerItem : Component
         (countdown, this.onFinishAction) = (Countdown.FromNow(exp_time), onFinishAction);
         shown = -1;
         counting = exp_time > 0;
-        if (Working) OnUpdate();
+        if (IsWorking) OnUpdate();
     }
 
     public void setOnFinishAction(Action? action) => onFinishAction = action;

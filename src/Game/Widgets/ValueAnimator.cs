@@ -25,7 +25,7 @@ public class ValueAnimator : Component
     /// <summary>A count that is under way goes on from where it is, to the new value.</summary>
     public void setValue(int value, bool animated = true, float delay = 0)
     {
-        if (!animated || !Working || value == currentValue)
+        if (!animated || !IsWorking || value == currentValue)
         {
             Show(value);
             return;
@@ -66,6 +66,6 @@ public class ValueAnimator : Component
     private void Count(int value)
     {
         currentValue = value;
-        targetText?.Text = prefix + Misc.amountText(value);
+        targetText?.Text = prefix + Misc.AmountText(value);
     }
 }

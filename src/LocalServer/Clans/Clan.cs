@@ -7,7 +7,7 @@ namespace LocalServer;
 /// </summary>
 internal sealed class Clan
 {
-    public const int Places = 20;
+    public const int MaxMembers = 20;
 
     public int Id;
     public string Name = "";
@@ -37,9 +37,9 @@ internal sealed class Clan
     /// <summary>The id as players see it: hexadecimal.</summary>
     public string DisplayId => Id.ToString("X", CultureInfo.InvariantCulture);
 
-    public bool IsFull => Members.Count >= Places;
+    public bool IsFull => Members.Count >= MaxMembers;
 
-    public ClanMember? Find(int player) => Members.Find(member => member.Id == player);
+    public ClanMember? FindMember(int player) => Members.Find(member => member.Id == player);
 }
 
 internal sealed class ClanMember
@@ -71,5 +71,5 @@ internal sealed partial class Player
     /// <summary>Server time from which the player may ask his clan for energy again.</summary>
     public int NextClanEnergy;
 
-    public static int ClanEnergyPause => AppSettings.clans.clan_req_enrg_interval * 3600;
+    public static int ClanEnergyWaitSeconds => AppSettings.clans.clan_req_enrg_interval * 3600;
 }

@@ -4,7 +4,7 @@ namespace LocalServer;
 internal static class ClanRanks
 {
     /// <summary>Below the lowest rank: the member is expelled.</summary>
-    public const int Out = Const.CLAN_USER - 1;
+    public const int Expelled = Const.CLAN_USER - 1;
 
     /// <summary>The right to invite players and to answer requests to join.</summary>
     public static bool CanAdmit(int rank) => rank >= Const.CLAN_USER1;
@@ -17,6 +17,6 @@ internal static class ClanRanks
     /// </summary>
     /// <param name="rank">Of the member who promotes or demotes.</param>
     /// <param name="memberRank">Of the member who is promoted or demoted.</param>
-    public static int? Move(int rank, int memberRank, bool up) =>
+    public static int? GetNewRank(int rank, int memberRank, bool up) =>
         memberRank >= rank || (up && rank < Const.CLAN_SUROK) ? null : up ? memberRank + 1 : memberRank - 1;
 }

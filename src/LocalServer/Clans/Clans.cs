@@ -10,9 +10,9 @@ internal static class Clans
 
     public static ClanChat ChatOf(this Store store, Clan clan) => store.Find<ClanChat>(ChatNameOf(clan.Id)) ?? store.Add(ChatNameOf(clan.Id), new ClanChat());
 
-    public static ClanLife LifeOf(this Store store, Clan clan) => store.Find<ClanLife>(LifeNameOf(clan.Id)) ?? store.Add(LifeNameOf(clan.Id), new ClanLife());
+    public static ClanSimulationState SimulationStateOf(this Store store, Clan clan) => store.Find<ClanSimulationState>(LifeNameOf(clan.Id)) ?? store.Add(LifeNameOf(clan.Id), new ClanSimulationState());
 
-    public static void Dissolve(this Store store, Clan clan)
+    public static void DeleteClan(this Store store, Clan clan)
     {
         store.Delete(NameOf(clan.Id));
         store.Delete(ChatNameOf(clan.Id));
@@ -20,8 +20,8 @@ internal static class Clans
     }
 
     /// <summary>The clan of a player or computer player as all others see it; an empty record if he has none.</summary>
-    public static ClanProfileData ClanOf(this Store store, Player player) =>
-        store.FindClan(player.Clan) is { } clan && clan.Find(player.Id) is { } member
+    public static ClanProfileData ClanProfileOf(this Store store, Player player) =>
+        store.FindClan(player.Clan) is { } clan && clan.FindMember(player.Id) is { } member
             ? new() { id = clan.Id, name = clan.Name, icon = clan.Icon, priv_lvl = member.Rank }
             : new();
 
@@ -43,7 +43,7 @@ internal static class Clans
     public static Face FaceOf(this Store store, int player) => store.FindPlayer(player)?.ToFace() ?? store.FindFace(player) ?? new();
 
     /// <summary>The clans that a player has asked to join, or that have invited him.</summary>
-    public static List<Clan> ClansWaitingFor(this Store store, int player) => store.Search<Clan>("clan",
+    public static List<Clan> FindPendingClans(this Store store, int player) => store.Search<Clan>("clan",
         """
         EXISTS (SELECT 1 FROM json_each(record, '$.Invited') WHERE value = ?1)
         OR EXISTS (SELECT 1 FROM json_each(record, '$.Requests') WHERE value ->> 'Player' = ?1)

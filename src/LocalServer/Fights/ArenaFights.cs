@@ -7,39 +7,39 @@ internal sealed class ArenaFights : GameType
     private const int MaxRankDistance = 5;
 
     /// <summary>An arena fight costs as much as one of the tournament.</summary>
-    public static int Energy => AppSettings.global.energy_spending.tournament;
+    public static int EnergyPrice => AppSettings.global.energy_spending.tournament;
 
     /// <summary>The arena's leaderboard, filled with computer players at first use, and with the player's present cups.</summary>
-    public static Board Board(Request request)
+    public static Leaderboard Leaderboard(Request request)
     {
-        var (player, board) = (request.Player, request.Store.Board("arena_cups"));
+        var (player, board) = (request.Player, request.Store.Leaderboard("arena_cups"));
         ComputerPlayers.FillLeaderboard(request.Store, board, Misc.arenaLeagueVars_(AppSettings.arena, AppSettings.arena.max_league, titan_repeat: false).jump_cups);
-        if (board.Score(player.Id) != player.Arena.Cups)
+        if (board.ScoreOf(player.Id) != player.Arena.Cups)
             board.Set(player.Id, player.Arena.Cups);
         return board;
     }
 
     /// <summary>Chooses another opponent who has about as many cups as the player.</summary>
-    public static void ChooseRival(Request request)
+    public static void ChooseOpponent(Request request)
     {
         var (player, arena) = (request.Player, request.Player.Arena);
-        var rivals = Board(request).Around(player.Id, MaxRankDistance).FindAll(rival => rival.Id != player.Id && rival.Id != arena.Rival);
+        var rivals = Leaderboard(request).ListAround(player.Id, MaxRankDistance).FindAll(rival => rival.Id != player.Id && rival.Id != arena.Rival);
         arena.Rival = rivals[request.Random.Next(rivals.Count)].Id;
     }
 
-    public static Match Meet(Request request)
+    public static Match CreateMatch(Request request)
     {
         if (request.Store.FindHero(request.Player.Arena.Rival) is not { } rival)
         {
-            ChooseRival(request);
+            ChooseOpponent(request);
             rival = request.Store.FindHero(request.Player.Arena.Rival)!;
         }
         return new(Side.Of(request.Player, request.Now), Side.Of(rival, request.Now)) { Location = request.Player.Campaign.LocationForOpponent(rival.Id) };
     }
 
-    public static BattleRewards Rewards(Player player, int rivalLevel, bool won) => new()
+    public static BattleRewards GetRewards(Player player, int opponentLevel, bool won) => new()
     {
-        expa = Misc.getExpaForBattle(AppSettings.expa, player.Level, rivalLevel, Misc.getArrayValue(AppSettings.expa.mod_tournament, won ? 0 : 2)),
+        expa = Misc.getExpaForBattle(AppSettings.expa, player.Level, opponentLevel, Misc.getArrayValue(AppSettings.expa.mod_tournament, won ? 0 : 2)),
         coins = won ? player.CoinsWithTalent(player.Arena.LeagueSettings.win_coins) : 0,
         cups = won ? AppSettings.arena.win_cups : 0,
     };
@@ -47,15 +47,15 @@ internal sealed class ArenaFights : GameType
     public override Match Begin(Request request)
     {
         if (request.Player.CellsUsed >= request.Player.MaxCells)
-            throw new Refused(Code.InventoryFull);
-        request.Player.SpendEnergy(Energy, request.Now);
-        return Meet(request);
+            throw new Refused(ErrorCode.InventoryFull);
+        request.Player.SpendEnergy(EnergyPrice, request.Now);
+        return CreateMatch(request);
     }
 
     public override BattleRewards End(Request request, Fight fight, bool won, float health)
     {
         var (player, arena) = (request.Player, request.Player.Arena);
-        var rewards = Rewards(player, request.Store.FindHero(arena.Rival)?.Level ?? player.Level, won);
+        var rewards = GetRewards(player, request.Store.FindHero(arena.Rival)?.Level ?? player.Level, won);
         player.AddExperience(rewards.expa, request.Now);
         player.Wallet.coins += rewards.coins;
         // After a defeat the opponent stays the same, so that the player can take revenge.
@@ -82,6 +82,6 @@ internal sealed class ArenaFights : GameType
         if (++arena.Wins < AppSettings.arena.chest_limit)
             return;
         arena.Wins = 0;
-        player.AddWonChest(arena.Chest, Loot.Open(arena.Chest, player.Level, request.Random));
+        player.AddWonChest(arena.Chest, Loot.OpenChest(arena.Chest, player.Level, request.Random));
     }
 }

@@ -7,7 +7,7 @@ internal static class BattleDocument
 {
     /// <summary>For a fight that the game computes, and whose result it reports.</summary>
     /// <param name="premium">Seconds of premium time left; negative once it has ended.</param>
-    public static JsonObject Interactive(Fight fight, Match match, int premium, Fighter hero, Fighter opponent)
+    public static JsonObject CreateInteractive(Fight fight, Match match, int premium, Fighter hero, Fighter opponent)
     {
         var document = CreateHeader(fight, match, premium);
         document["battle_hash"] = fight.Hash;
@@ -15,15 +15,15 @@ internal static class BattleDocument
         document["revived"] = fight.Revived;
         if (opponent.Buffs.ContainsKey("rage_at_start"))
             document["rage_at_start"] = true;
-        document["players_arr"] = new JsonObject { ["1"] = hero.Write(), ["2"] = opponent.Write() };
+        document["players_arr"] = new JsonObject { ["1"] = hero.ToJson(), ["2"] = opponent.ToJson() };
         return document;
     }
 
     /// <summary>For a fight that the server has computed, with its course and rewards.</summary>
-    public static JsonObject Normal(Fight fight, Match match, int premium, BattleTimeline timeline)
+    public static JsonObject CreateFinished(Fight fight, Match match, int premium, BattleTimeline timeline)
     {
         var document = CreateHeader(fight, match, premium);
-        document["win"] = timeline.Health.Won;
+        document["win"] = timeline.Health.HasHeroWon;
         document["timeline"] = new JsonArray([.. timeline.Steps.Select(WithoutDefaults)]);
         document["rewards"] = WithoutDefaults(fight.Rewards!);
         document["tokens_add"] = fight.Rewards!.tokens_add;
@@ -42,7 +42,7 @@ internal static class BattleDocument
 
     private static JsonObject CreatePlayer(Side side)
     {
-        var look = side.Look();
+        var look = side.ToPlayerParams();
         var node = WithoutDefaults(look);
         if (look.slots != null)
             node["slots"] = WithoutDefaults(look.slots);
@@ -58,6 +58,6 @@ internal static class BattleDocument
                 node.Remove(name);
         return node;
 
-        static JsonObject Tree(T record) => (JsonObject)Json.Tree(Json.Write(record))!;
+        static JsonObject Tree(T record) => (JsonObject)Json.ReadTree(Json.Write(record))!;
     }
 }

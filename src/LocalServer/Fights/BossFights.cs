@@ -7,39 +7,39 @@ internal sealed class BossFights : GameType
     public static BossBattleLevel FindBoss(Request request) =>
         request.Player.Bosses is var ladder && !ladder.IsOver(request.Now) && ladder.Boss is { } boss
             ? boss
-            : throw new Refused(Code.Senseless, "there is no boss to fight");
+            : throw new Refused(ErrorCode.InvalidRequest, "there is no boss to fight");
 
     /// <summary>The fight as it would be now, with all buffs and weakenings in the stats.</summary>
-    public static Match Meet(Player player, BossBattleLevel level, int now)
+    public static Match CreateMatch(Player player, BossBattleLevel level, int now)
     {
         var ladder = player.Bosses;
-        var (hero, boss) = (Side.Of(player, now), Bosses.Make(level, ladder.HeroLevel));
-        Bosses.Weaken(boss, ladder.Weakenings);
-        Bosses.Buff(hero.Contender, ladder.Buffs, boss, ladder.BossBuffs);
+        var (hero, boss) = (Side.Of(player, now), Bosses.Create(level, ladder.HeroLevel));
+        Bosses.ApplyWeakenings(boss, ladder.Weakenings);
+        Bosses.ApplyBuffs(hero.Contender, ladder.Buffs, boss, ladder.BossBuffs);
         return new(hero, new($"Bot.{level.skin}", level.skin, Math.Max(1, ladder.HeroLevel + level.level_offset), boss))
         {
             Key = $"{level.id}",
-            Location = Bosses.Location(level),
+            Location = Bosses.LocationOf(level),
         };
     }
 
-    public static int Experience(Player player, bool won) => Misc.getExpaForBattle(AppSettings.expa, player.Level, player.Level,
+    public static int GetExperience(Player player, bool won) => Misc.getExpaForBattle(AppSettings.expa, player.Level, player.Level,
         Misc.getArrayValue(AppSettings.expa.mod_boss_battle, won ? 0 : 2));
 
     public override Match Begin(Request request)
     {
         var (player, boss) = (request.Player, FindBoss(request));
         if (player.Bosses.NoAttempt)
-            throw new Refused(Code.Senseless, "there is no attempt left against this boss");
+            throw new Refused(ErrorCode.InvalidRequest, "there is no attempt left against this boss");
         if (player.CellsUsed >= player.MaxCells)
-            throw new Refused(Code.InventoryFull);
-        return Meet(player, boss, request.Now);
+            throw new Refused(ErrorCode.InventoryFull);
+        return CreateMatch(player, boss, request.Now);
     }
 
     public override BattleRewards End(Request request, Fight fight, bool won, float health)
     {
         var (player, ladder) = (request.Player, request.Player.Bosses);
-        var rewards = new BattleRewards { expa = Experience(player, won) };
+        var rewards = new BattleRewards { expa = GetExperience(player, won) };
         player.AddExperience(rewards.expa, request.Now);
         // The player may have begun the ladder anew during the fight.
         if (ladder.Boss is not { } boss || fight.Key != $"{boss.id}")
@@ -51,7 +51,7 @@ internal sealed class BossFights : GameType
         }
         rewards.tokens_add = player.AddBossTokens();
         ladder.CollectReward(player.Wallet);
-        player.AddWonChest(boss.chest, Loot.Open(boss.chest, player.Level, request.Random));
+        player.AddWonChest(boss.chest, Loot.OpenChest(boss.chest, player.Level, request.Random));
         ladder.Prize = new()
         {
             Gorvinium = boss.gorvinium,

@@ -3,17 +3,17 @@ namespace LocalServer;
 /// <summary>Fights between friends or members of a clan, without rewards.</summary>
 internal sealed class DuelFights : GameType
 {
-    public static int Energy => AppSettings.global.energy_spending.duel;
+    public static int EnergyPrice => AppSettings.global.energy_spending.duel;
 
-    public static Match Meet(Request request) =>
+    public static Match CreateMatch(Request request) =>
         request.Number("id") is var id && id != request.Player.Id && request.Store.FindHero(id) is { } rival
             ? new(Side.Of(request.Player, request.Now), Side.Of(rival, request.Now)) { Location = request.Player.Campaign.LocationForOpponent(id) }
-            : throw new Refused(Code.NoSuchRival);
+            : throw new Refused(ErrorCode.NoSuchOpponent);
 
     public override Match Begin(Request request)
     {
-        request.Player.SpendEnergy(Energy, request.Now);
-        return Meet(request);
+        request.Player.SpendEnergy(EnergyPrice, request.Now);
+        return CreateMatch(request);
     }
 
     public override BattleRewards End(Request request, Fight fight, bool won, float health) => new();

@@ -35,7 +35,7 @@ internal sealed class Fight
     /// <summary>
     /// True if the fight can have had this result. Both fighters may fall at once: then the player has won, with a health of 0.
     /// </summary>
-    public bool CanEnd(BattleFinalData result) => result.battle_res switch
+    public bool IsPlausible(BattleFinalData result) => result.battle_res switch
     {
         "win" => result.winner_health >= 0 && result.winner_health <= HeroHealth,
         "lose" => result.winner_health > 0 && result.winner_health <= OpponentHealth,

@@ -19,7 +19,7 @@ internal sealed class Match
 
     public string Location { get; init; } = "lab";
 
-    public List<ArenaDuelPlayer> Players() => [Hero.Describe(), Opponent.Describe()];
+    public List<ArenaDuelPlayer> ToDuelPlayers() => [Hero.ToDuelPlayer(), Opponent.ToDuelPlayer()];
 }
 
 /// <param name="Name">A nick, or for a bot the text key of its name.</param>
@@ -35,7 +35,7 @@ internal sealed record Side(string Name, string Skin, int Level, Contender Conte
     public static Side Of(Player player, int now)
     {
         var contender = player.ToContender(now);
-        player.ApplySkins(contender.Figures.slots!);
+        player.ApplySkins(contender.Stats.slots!);
         return new(player.Nick, player.Skin, player.Level, contender)
         {
             Id = player.Id,
@@ -45,27 +45,27 @@ internal sealed record Side(string Name, string Skin, int Level, Contender Conte
     }
 
     public static Side Of(CampaignItem level, int round) => new($"Bot.{level.skin}", level.skin,
-        Opponents.CampaignLevel(AppSettings.campaignList.Number(level, round), round), Opponents.Campaign(level, round));
+        Opponents.HeroLevelFor(AppSettings.campaignList.NumberOf(level, round), round), Opponents.CreateForCampaign(level, round));
 
-    public ArenaDuelPlayer Describe() => new()
+    public ArenaDuelPlayer ToDuelPlayer() => new()
     {
         id = Id,
         name = Name,
         skin = Skin,
         country = Country,
         level = Level,
-        player_params = Contender.Figures,
+        player_params = Contender.Stats,
         amp_data = Amplifications,
     };
 
     /// <summary>For the stage on which the fight is shown.</summary>
-    public PlayerParams Look() => new()
+    public PlayerParams ToPlayerParams() => new()
     {
         name = Id == 0 ? null : Name,
         bot_name = Id == 0 ? Name : null,
-        hp = (int)Contender.Figures.base_vars.health,
+        hp = (int)Contender.Stats.base_vars.health,
         skin = Skin,
         country = Country,
-        slots = Contender.Figures.slots,
+        slots = Contender.Stats.slots,
     };
 }

@@ -5,13 +5,13 @@ namespace LocalServer;
 /// <summary>Fights against the other members of a tour. Each victory also brings a medal.</summary>
 internal sealed class TourFights : GameType
 {
-    public static int Energy => AppSettings.global.energy_spending.tournament;
+    public static int EnergyPrice => AppSettings.global.energy_spending.tournament;
 
-    public static Match Meet(Request request)
+    public static Match CreateMatch(Request request)
     {
         var (player, rival) = (request.Player, request.Number("id"));
         if (request.FindTour()?.CanFight(player.Id, rival, request.Now) != true || request.Store.FindHero(rival) is not { } hero)
-            throw new Refused(Code.NoSuchRival);
+            throw new Refused(ErrorCode.NoSuchOpponent);
         return new(Side.Of(player, request.Now), Side.Of(hero, request.Now))
         {
             Key = rival.ToString(CultureInfo.InvariantCulture),
@@ -19,23 +19,23 @@ internal sealed class TourFights : GameType
         };
     }
 
-    public static int Experience(Player player, int rivalLevel, bool won) =>
-        Misc.getExpaForBattle(AppSettings.expa, player.Level, rivalLevel, Misc.getArrayValue(AppSettings.expa.mod_tournament, won ? 0 : 2));
+    public static int GetExperience(Player player, int opponentLevel, bool won) =>
+        Misc.getExpaForBattle(AppSettings.expa, player.Level, opponentLevel, Misc.getArrayValue(AppSettings.expa.mod_tournament, won ? 0 : 2));
 
     public override Match Begin(Request request)
     {
-        request.Player.SpendEnergy(Energy, request.Now);
-        return Meet(request);
+        request.Player.SpendEnergy(EnergyPrice, request.Now);
+        return CreateMatch(request);
     }
 
     public override BattleRewards End(Request request, Fight fight, bool won, float health)
     {
         var (player, rival) = (request.Player, int.Parse(fight.Key, CultureInfo.InvariantCulture));
-        var rewards = new BattleRewards { expa = Experience(player, request.Store.FindHero(rival)?.Level ?? player.Level, won) };
+        var rewards = new BattleRewards { expa = GetExperience(player, request.Store.FindHero(rival)?.Level ?? player.Level, won) };
         player.AddExperience(rewards.expa, request.Now);
         // A fight that began in time counts, even if the tour has ended meanwhile.
         if (won && request.FindTour() is { } tour && tour.IsUnbeaten(player.Id, rival))
-            tour.Find(player.Id)!.Beaten.Add(rival);
+            tour.FindMember(player.Id)!.Beaten.Add(rival);
         return rewards;
     }
 }

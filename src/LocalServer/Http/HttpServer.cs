@@ -18,10 +18,10 @@ internal sealed class HttpServer : IHttpApplication<HttpContext>
     private const string JsonType = "application/json";
     private const int MaxFormBytes = 1 << 20;
 
-    private static readonly byte[] UnreadableForm = Encoding.UTF8.GetBytes(Base.Json.Write(new ErrorData { error = (int)Code.Senseless, value = "the form can't be read" }));
+    private static readonly byte[] UnreadableForm = Encoding.UTF8.GetBytes(Base.Json.Write(new ErrorData { error = (int)ErrorCode.InvalidRequest, value = "the form can't be read" }));
 
     private readonly Content content;
-    private readonly Func<Asked, Task<string>> answer;
+    private readonly Func<RawRequest, Task<string>> answer;
     private readonly Func<CancellationToken, IAsyncEnumerable<SseItem<string>>> listen;
     private readonly CancellationTokenSource stopping = new();
     private readonly Task<KestrelServer> server;
@@ -29,7 +29,7 @@ internal sealed class HttpServer : IHttpApplication<HttpContext>
     /// <param name="listen">
     /// Returns the push messages for a game that has requested "/events", until the token is cancelled.
     /// </param>
-    public HttpServer(Content content, Func<Asked, Task<string>> answer, Func<CancellationToken, IAsyncEnumerable<SseItem<string>>> listen)
+    public HttpServer(Content content, Func<RawRequest, Task<string>> answer, Func<CancellationToken, IAsyncEnumerable<SseItem<string>>> listen)
     {
         (this.content, this.answer, this.listen) = (content, answer, listen);
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
@@ -80,7 +80,7 @@ internal sealed class HttpServer : IHttpApplication<HttpContext>
         else if (path.Split('/', 3) is not [_, var session, var rest])
             await Send(context, null);
         else if (await ReadForm(context.Request) is { } form)
-            await Send(context, Encoding.UTF8.GetBytes(await answer(new Asked(session, rest, form, context.Request.Headers[Const.WORD_HEADER].ToString()))));
+            await Send(context, Encoding.UTF8.GetBytes(await answer(new RawRequest(session, rest, form, context.Request.Headers[Const.IDEMPOTENCY_KEY_HEADER].ToString()))));
         else
             await Send(context, UnreadableForm, status: StatusCodes.Status400BadRequest);
     }

@@ -18,13 +18,13 @@ internal static class OfferCalendar
     private const int Saturday = 2;
 
     /// <summary>The player's open offers, also those that are due now, without those of the older kind.</summary>
-    public static List<Offer2Data> ListOpen(Player player, int now) => [.. GetOpen(player, now).Where(static offer => offer.off_type != OfferContents.Older)];
+    public static List<Offer2Data> ListOpen(Player player, int now) => [.. GetOpen(player, now).Where(static offer => offer.off_type != OfferContents.OlderType)];
 
     /// <summary>The player's open offers of the older kind, which only the profile holds.</summary>
     public static List<OfferData> ListOpenOlder(Player player, int now) =>
     [
         .. from offer in GetOpen(player, now)
-           where offer.off_type == OfferContents.Older
+           where offer.off_type == OfferContents.OlderType
            select new OfferData { id = offer.off_id, off_id = offer.off_id, exp_time = offer.exp_time, time_left = offer.time_left, buffer = offer.buffer },
     ];
 
@@ -49,8 +49,8 @@ internal static class OfferCalendar
             Add([.. AppSettings.o2_special_offers.items.Select(static item => ("special_offer", item.id))], week,
                 now + Days.SecondsLeft(now) + (Saturday + 1 - day) * Days.Seconds);
         // Each offer of the older kind comes once. Those that improve the player's own items stay until he answers.
-        foreach (var item in AppSettings.offers.items.Where(item => !player.Offers.Exists(earlier => (earlier.Type, earlier.Id) == (OfferContents.Older, item.id))))
-            Add([(OfferContents.Older, item.id)], 0, item.type == "upgrade_items" ? PlayerOffer.UntilAnswered : now + Days.Seconds);
+        foreach (var item in AppSettings.offers.items.Where(item => !player.Offers.Exists(earlier => (earlier.Type, earlier.Id) == (OfferContents.OlderType, item.id))))
+            Add([(OfferContents.OlderType, item.id)], 0, item.type == "upgrade_items" ? PlayerOffer.UntilAnswered : now + Days.Seconds);
         return due;
 
         // Bought and refused offers count until their time is over, so that the next one doesn't follow at once.

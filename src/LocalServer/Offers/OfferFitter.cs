@@ -15,7 +15,7 @@ internal sealed class OfferFitter
     public static Offer2BufferData? TryFit(Player player, OfferContents offer, int band, Random random)
     {
         var tailor = new OfferFitter(player, random, band);
-        return offer.Groups.TrueForAll(group => group.TrueForAll(tailor.TryFit)) ? tailor.buffer : null;
+        return offer.GoodsByPrice.TrueForAll(group => group.TrueForAll(tailor.TryFit)) ? tailor.buffer : null;
     }
 
     /// <summary>The level from which a player can use a good.</summary>
@@ -36,10 +36,10 @@ internal sealed class OfferFitter
         "rune" or "pet" => !player.Owns(good.Name, good[1]),
         "set_of_skins" => !player.Owns("skinSet", good[1]),
         "skin" => !player.Skins.Exists(skin => (skin.slottype, skin.keyword) == (good[1], good[2])),
-        "level_add" => player.Level <= AppSettings.expa.max_lvl && player.Level >= good.Number(2) && good.Levels(player.Level) > 0,
+        "level_add" => player.Level <= AppSettings.expa.max_lvl && player.Level >= good.Number(2) && good.LevelsFor(player.Level) > 0,
         "crystals" => player.CanUseCrystals,
         "amplification" => Misc.getAmpDataByKeyword(good[1]) is { } power && player.PowerLevel(power.id) < 0,
-        "forever_buffs" => player.ForeverBuffs.HasRoom(good[1]),
+        "forever_buffs" => player.ForeverBuffs.IsBelowLimit(good[1]),
         "tour_season_pass" => !player.Season.HasPass,
         "item" => Add(CreateItem(good[1], good[3], good[2])),
         "set_and_weapon" => Wardrobe.Slots.All(slot => Add(CreateItem(slot, good[3], good[2]))),
@@ -71,7 +71,7 @@ internal sealed class OfferFitter
     /// <summary>When the offer is bought, the item gets its id and is fitted to the player's level.</summary>
     private CharacterItemData CreateItem(string slot, string rarity, string family = "")
     {
-        var item = Loot.Make(slot, rarity, player.Level, random);
+        var item = Loot.CreateItem(slot, rarity, player.Level, random);
         if (family != "")
             item.itemkey = $"{slot}_{family}";
         return item;
@@ -91,7 +91,7 @@ internal sealed class OfferFitter
 
     private bool AddSkill(int percent)
     {
-        buffer.skills_rnd.Add($"{buffer.items[^1].skill.key},{Loot.OneOf(Loot.Elements, random)}:{percent}");
+        buffer.skills_rnd.Add($"{buffer.items[^1].skill.key},{Loot.PickOne(Loot.Elements, random)}:{percent}");
         return true;
     }
 

@@ -29,43 +29,43 @@ internal static class ArenaPaths
             chest = arena.Chest,
         };
         if (arena.HasRisen)
-            request.ShowOnce(static player => player.Arena.HasRisen = false);
+            request.BeforeNextRequest(static player => player.Arena.HasRisen = false);
         return answer;
     }
 
     private static ArenaDuelData GetReady(Request request)
     {
-        var match = ArenaFights.Meet(request);
+        var match = ArenaFights.CreateMatch(request);
         var players = CreateDuelPlayers(request, match);
-        var rewards = ArenaFights.Rewards(request.Player, players[1].level, won: true);
-        return new() { league = request.Player.Arena.League, win_coins = rewards.coins, win_expa = rewards.expa, energy = ArenaFights.Energy, players = players, location = match.Location };
+        var rewards = ArenaFights.GetRewards(request.Player, players[1].level, won: true);
+        return new() { league = request.Player.Arena.League, win_coins = rewards.coins, win_expa = rewards.expa, energy = ArenaFights.EnergyPrice, players = players, location = match.Location };
     }
 
     /// <summary>The two heroes for the duel screen, the player's first.</summary>
     public static List<ArenaDuelPlayer> CreateDuelPlayers(Request request, Match match)
     {
-        var players = match.Players();
-        var clan = request.Store.ClanOf(request.Store.FindHero(match.Opponent.Id)!);
+        var players = match.ToDuelPlayers();
+        var clan = request.Store.ClanProfileOf(request.Store.FindHero(match.Opponent.Id)!);
         players[1].clan = new() { id = clan.id, name = clan.name, icon = clan.icon };
         return players;
     }
 
     private static ArenaDuelPlayer ChangeOpponent(Request request)
     {
-        ArenaFights.ChooseRival(request);
+        ArenaFights.ChooseOpponent(request);
         return GetReady(request).players![1];
     }
 
     private static TopsData GetTop(Request request)
     {
         if (request.Text("key") != CupsKey)
-            throw new Refused(Code.Senseless, "there is no such leaderboard");
-        var (player, board) = (request.Player, ArenaFights.Board(request));
-        var best = board.Best(MaxRows);
+            throw new Refused(ErrorCode.InvalidRequest, "there is no such leaderboard");
+        var (player, board) = (request.Player, ArenaFights.Leaderboard(request));
+        var best = board.ListBest(MaxRows);
         return new()
         {
             current_top = CupsKey,
-            tops = [new() { key = CupsKey, place = board.Place(player.Id)!.Value }],
+            tops = [new() { key = CupsKey, place = board.RankOf(player.Id)!.Value }],
             list = [.. best.Select(static hero => new TopPlayerItem
             {
                 id = hero.Id,

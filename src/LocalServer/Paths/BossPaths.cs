@@ -24,7 +24,7 @@ internal static class BossPaths
     {
         var (player, ladder) = (request.Player, request.Player.Bosses);
         if (player.Level < AppSettings.permits.lvl_boss_battle)
-            throw new Refused(Code.Senseless, "the hero's level is too low for the bosses");
+            throw new Refused(ErrorCode.InvalidRequest, "the hero's level is too low for the bosses");
         if (ladder.IsOver(request.Now))
             ladder.StartPeriod(player, request.Now, request.Random);
         return CreateData(request);
@@ -36,7 +36,7 @@ internal static class BossPaths
         if (ladder.IsOver(now) || ladder.Number == 1)
             return Load(request);
         if (ladder.Resets >= Settings.reset_limit)
-            throw new Refused(Code.Senseless, "there is no reset left in this period");
+            throw new Refused(ErrorCode.InvalidRequest, "there is no reset left in this period");
         if (player.PremiumSecondsLeft(now) > 0 && ladder.PremiumResets < AppSettings.global.bossbat_premium_reset_limit)
             ladder.PremiumResets++;
         else if (!player.TryUseTicket("bossbat_reset"))
@@ -49,7 +49,7 @@ internal static class BossPaths
     {
         var (ladder, buff) = (request.Player.Bosses, request.Text("buff"));
         if (!ladder.Offer.Contains(buff))
-            throw new Refused(Code.Senseless, $"the buff \"{buff}\" isn't offered");
+            throw new Refused(ErrorCode.InvalidRequest, $"the buff \"{buff}\" isn't offered");
         ladder.Buffs[buff] = ladder.Buffs.GetValueOrDefault(buff) + 1;
         ladder.Offer = [];
         return new() { buff_cnt = ladder.Buffs[buff] };
@@ -59,9 +59,9 @@ internal static class BossPaths
     {
         var (player, ladder) = (request.Player, request.Player.Bosses);
         if (ladder.Offer.Count == 0 || ladder.Changes >= Settings.buff_chg_limit)
-            throw new Refused(Code.Senseless, "the buffs can't be changed now");
+            throw new Refused(ErrorCode.InvalidRequest, "the buffs can't be changed now");
         ladder.Changes++;
-        ladder.Offer = Bosses.Offer(player.ToContender(request.Now), ladder.Buffs, request.Random, refused: ladder.Offer);
+        ladder.Offer = Bosses.DrawHeroBuffs(player.ToContender(request.Now), ladder.Buffs, request.Random, refused: ladder.Offer);
         return new() { rnd_buffs = string.Join(';', ladder.Offer) };
     }
 
@@ -70,7 +70,7 @@ internal static class BossPaths
         var (player, ladder, weakening) = (request.Player, request.Player.Bosses, request.Text("weaking"));
         BossFights.FindBoss(request);
         var row = AppSettings.global.bossbat_weakings_price_new.Find(row => row.keyword == weakening)
-            ?? throw new Refused(Code.Senseless, $"there is no weakening \"{weakening}\"");
+            ?? throw new Refused(ErrorCode.InvalidRequest, $"there is no weakening \"{weakening}\"");
         if (ladder.Weaken(weakening) is not { } cancelled)
             return new() { coins = player.Wallet.coins, wbtn_ads = WeakeningsForVideos(request) };
         if (!forVideo)
@@ -78,7 +78,7 @@ internal static class BossPaths
         else if (ladder.AdsToday(request.Now) < AppSettings.global.bossbat_weakings_ads_day_limit)
             ladder.CountAd(request.Now);
         else
-            throw new Refused(Code.Senseless, "today's weakenings for videos are used up");
+            throw new Refused(ErrorCode.InvalidRequest, "today's weakenings for videos are used up");
         return new() { coins = player.Wallet.coins, done = true, null_buff_old = cancelled, wbtn_ads = WeakeningsForVideos(request) };
     }
 
@@ -95,11 +95,11 @@ internal static class BossPaths
     private static ArenaDuelData GetReady(Request request)
     {
         var (player, boss) = (request.Player, BossFights.FindBoss(request));
-        var match = BossFights.Meet(player, boss, request.Now);
+        var match = BossFights.CreateMatch(player, boss, request.Now);
         return new()
         {
-            win_expa = BossFights.Experience(player, won: true),
-            players = match.Players(),
+            win_expa = BossFights.GetExperience(player, won: true),
+            players = match.ToDuelPlayers(),
             location = match.Location,
             no_attempt = player.Bosses.NoAttempt,
             levelId = $"{boss.id}",
@@ -132,7 +132,7 @@ internal static class BossPaths
         {
             (answer.gorvinium, answer.ruby_add) = (prize.Gorvinium, prize.Ruby);
             // The game adds these to the balances in this answer, so the wallet must not have them yet.
-            request.ShowOnce(static player => player.Bosses.CollectReward(player.Wallet));
+            request.BeforeNextRequest(static player => player.Bosses.CollectReward(player.Wallet));
         }
         return answer;
     }

@@ -18,7 +18,7 @@ internal static class CampaignPaths
         return new()
         {
             timemachine = progress.Round,
-            data = [.. CampaignFights.Reached(progress).Select(level => new CampaignItemData
+            data = [.. CampaignFights.ReachedLevels(progress).Select(level => new CampaignItemData
             {
                 key = level.id,
                 stars = progress.Stars.GetValueOrDefault(level.id),
@@ -33,14 +33,14 @@ internal static class CampaignPaths
     private static ArenaDuelData GetReady(Request request)
     {
         var (player, level) = (request.Player, CampaignFights.FindLevel(request));
-        var rewards = CampaignFights.Rewards(player, level, won: true);
+        var rewards = CampaignFights.GetRewards(player, level, won: true);
         return new()
         {
             win_coins = rewards.coins,
             win_crystals = rewards.crystals,
             win_expa = rewards.expa,
-            energy = player.HasUnfinishedFight("campaign", level.id) ? 0 : level.Energy(!rewards.first_round, player.Campaign.Round),
-            players = CampaignFights.Meet(player, level, request.Now).Players(),
+            energy = player.HasUnfinishedFight("campaign", level.id) ? 0 : level.EnergyPrice(!rewards.first_round, player.Campaign.Round),
+            players = CampaignFights.CreateMatch(player, level, request.Now).ToDuelPlayers(),
             location = level.location,
             levelId = level.id,
             batt_wopp_base = WeakeningState(player.Campaign),
@@ -53,7 +53,7 @@ internal static class CampaignPaths
         var player = request.Player;
         var price = AppSettings.global.batt_weaking_opp_base_price;
         if (price[0] == "")
-            throw new Refused(Code.Senseless, "opponents can't be weakened");
+            throw new Refused(ErrorCode.InvalidRequest, "opponents can't be weakened");
         if (!player.Campaign.Weakened && price[0] != "ads")
             player.Pay(price);
         player.Campaign.Weakened = true;
@@ -80,7 +80,7 @@ internal static class CampaignPaths
                 can_jump = CanJump(request),
             };
         if (!CanJump(request))
-            throw new Refused(Code.Senseless, "the time machine isn't charged, or the campaign isn't won");
+            throw new Refused(ErrorCode.InvalidRequest, "the time machine isn't charged, or the campaign isn't won");
         player.Campaign = new() { Round = progress.Round + 1, ChargedAt = request.Now + CampaignProgress.ChargeSeconds, Weakened = progress.Weakened };
         // A fight that wasn't finished can't go on, as its level is another one now.
         player.Fight = null;
@@ -92,7 +92,7 @@ internal static class CampaignPaths
     {
         var player = request.Player;
         if (!player.Campaign.IsDone)
-            throw new Refused(Code.Senseless, "the campaign isn't won, so the time machine can't be charged");
+            throw new Refused(ErrorCode.InvalidRequest, "the campaign isn't won, so the time machine can't be charged");
         if (SecondsToCharge(request) > 0)
         {
             player.Pay("ruby", AppSettings.global.camp_speedup_tmc_price_v203);

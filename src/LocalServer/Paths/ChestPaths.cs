@@ -24,7 +24,7 @@ internal static class ChestPaths
                 player.Shop.NextDaily = request.Now + row.time;
                 break;
             default:
-                throw new Refused(Code.Senseless, $"the chest \"{key}\" isn't available");
+                throw new Refused(ErrorCode.InvalidRequest, $"the chest \"{key}\" isn't available");
         }
         return Open(request, row.premium == 1 && player.PremiumSecondsLeft(request.Now) > 0 ? key + "_premium" : key);
     }
@@ -48,7 +48,7 @@ internal static class ChestPaths
             return chest;
         }
         if (shop.SecondsToVideo(request.Now) > 0)
-            throw new Refused(Code.Senseless, "the next video doesn't count yet");
+            throw new Refused(ErrorCode.InvalidRequest, "the next video doesn't count yet");
         shop.Videos++;
         shop.NextVideo = request.Now + advert.time;
         // The game takes an answer for one about videos if "advert_exp" is above 0.

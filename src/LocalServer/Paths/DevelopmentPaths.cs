@@ -10,8 +10,8 @@ internal static class DevelopmentPaths
 
     private static object FreeChest(Request request)
     {
-        if (!request.Development)
-            throw new Refused(Code.Senseless, "free chests are for development only");
+        if (!request.IsDevelopment)
+            throw new Refused(ErrorCode.InvalidRequest, "free chests are for development only");
         var answer = new Chest();
         new Grant(request, answer).Add("chest", request.Text("chest"));
         return answer;

@@ -33,7 +33,7 @@ internal static class EnergyPaths
                     energy.Add(AppSettings.energy.ads_count, now);
                 break;
             default:
-                throw new Refused(Code.Senseless, "there is no such refill");
+                throw new Refused(ErrorCode.InvalidRequest, "there is no such refill");
         }
         return new EnergyBuyData { energy = energy.ToData(now), coins = player.Wallet.coins, ruby = player.Wallet.ruby };
     }

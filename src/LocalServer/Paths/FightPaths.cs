@@ -28,8 +28,8 @@ internal static class FightPaths
     {
         var (fight, match, hero, opponent) = Prepare(request, typeName, type);
         var timeline = new BattleTimeline(hero, opponent, typeName == "boss_battle", request.Random);
-        End(request, fight, timeline.Health.Won, timeline.Health.Winner);
-        return BattleDocument.Normal(fight, match, request.Player.PremiumSecondsLeft(request.Now), timeline);
+        End(request, fight, timeline.Health.HasHeroWon, timeline.Health.WinnerHealth);
+        return BattleDocument.CreateFinished(fight, match, request.Player.PremiumSecondsLeft(request.Now), timeline);
     }
 
     /// <summary>
@@ -42,7 +42,7 @@ internal static class FightPaths
         if (fight.Hash == "")
             fight.Bonuses = Bonuses.Draw(request.Random);
         fight.Hash = RandomNumberGenerator.GetHexString(32, lowercase: true);
-        return BattleDocument.Interactive(fight, match, request.Player.PremiumSecondsLeft(request.Now), hero, opponent);
+        return BattleDocument.CreateInteractive(fight, match, request.Player.PremiumSecondsLeft(request.Now), hero, opponent);
     }
 
     /// <summary>Takes the price of a fight, and saves the fight with the player until <see cref="End"/>.</summary>
@@ -60,13 +60,13 @@ internal static class FightPaths
     private static BattleData Finish(Request request)
     {
         var result = BattleFinalData.Open(request.Text("result"), Const.EC_HASH)
-            ?? throw new Refused(Code.Unreadable, "the game has sealed the fight's result with another EC_HASH");
+            ?? throw new Refused(ErrorCode.WrongKey, "the game has sealed the fight's result with another EC_HASH");
         if (request.Player.Fight is not { } fight || fight.Hash == "" || fight.Hash != result.battle_hash)
-            throw new Refused(Code.Senseless, "there is no fight with this result's hash");
+            throw new Refused(ErrorCode.InvalidRequest, "there is no fight with this result's hash");
         if (fight.Rewards == null)
         {
-            if (!fight.CanEnd(result))
-                throw new Refused(Code.Senseless, $"a fight can't end as \"{result.battle_res}\" with {result.winner_health} health");
+            if (!fight.IsPlausible(result))
+                throw new Refused(ErrorCode.InvalidRequest, $"a fight can't end as \"{result.battle_res}\" with {result.winner_health} health");
             End(request, fight, result.battle_res == "win", result.winner_health);
         }
         return new() { rewards = fight.Rewards, tokens_add = fight.Rewards!.tokens_add };
@@ -87,7 +87,7 @@ internal static class FightPaths
         if (fight.Type != "duel")
         {
             request.Player.Wins++;
-            request.Chests().CountWin(request.Player);
+            request.ClanChests().AddWin(request.Player);
         }
         request.Player.Count(fight.Type + "_win");
         request.Player.Count("star", fight.Rewards.stars);
@@ -114,7 +114,7 @@ internal static class FightPaths
         if (!Bonuses.IsResource(kind))
             return null;
         if (request.Player.Fight is not { } fight || !(fight.Bonuses.Contains(bonus) || fight.Collected.Contains(bonus)))
-            throw new Refused(Code.Senseless, $"there is no bonus \"{bonus}\"");
+            throw new Refused(ErrorCode.InvalidRequest, $"there is no bonus \"{bonus}\"");
         if (fight.Bonuses.Remove(bonus))
         {
             fight.Collected.Add(bonus);
@@ -135,7 +135,7 @@ internal static class FightPaths
     {
         var player = request.Player;
         if (player.Fight is not { Rewards: null } fight)
-            throw new Refused(Code.Senseless, "there is no unfinished fight");
+            throw new Refused(ErrorCode.InvalidRequest, "there is no unfinished fight");
         if (!fight.Revived)
             player.Pay(AppSettings.battle.batt_resurrect_price);
         fight.Revived = true;

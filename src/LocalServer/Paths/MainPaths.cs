@@ -53,10 +53,10 @@ internal static class MainPaths
             tournament = TourPaths.CreateSummary(request),
             season_prev_finished = request.FindClosedSeason() != null ? 1 : 0,
             forever_buffs = player.ForeverBuffs,
-            top_daily = request.SendTops(),
+            top_daily = request.CreateTopData(),
             amp_data = player.Amplifications,
             o2store = player.ToStoreData(request.Now),
-            clan = request.Store.ClanOf(player),
+            clan = request.Store.ClanProfileOf(player),
             premium = player.PremiumSecondsLeft(request.Now),
             ruby_exp = player.Shop.SecondsToRuby(request.Now),
             mine = player.ToMineData(request.Now),
@@ -66,7 +66,7 @@ internal static class MainPaths
             tal_data = player.Talents,
             loss = request.Store.Loss,
         };
-        answer.clan.chest = request.Chests().Send(player);
+        answer.clan.chest = request.ClanChests().ToData(player);
         answer.profile.coins = player.Wallet.coins;
         answer.profile.ruby = player.Wallet.ruby;
         answer.profile.dust = player.Wallet.dust;
@@ -76,16 +76,16 @@ internal static class MainPaths
         if (player.Level >= MinDailyBonusLevel)
             answer.daily_bonus = player.Bonus.ToData(player, request.Now);
         if (player.Visits.Welcome != null)
-            request.ShowOnce(static player => player.Visits.Welcome = null);
+            request.BeforeNextRequest(static player => player.Visits.Welcome = null);
         if (!player.Bosses.IsOver(request.Now))
             (answer.profile.bbt_id, answer.profile.bbt_exp) = (player.Bosses.Number, player.Bosses.End - request.Now);
         // Saves the due offers with the time of this answer, so that they stay as the player has seen them.
         if (OfferCalendar.CreateDueOffers(player, now).Count > 0)
-            request.ShowOnce(player => OfferCalendar.CreateDueOffers(player, now).ForEach(player.AddOffer));
+            request.BeforeNextRequest(player => OfferCalendar.CreateDueOffers(player, now).ForEach(player.AddOffer));
         if (player.LevelUp != null)
         {
             answer.profile.levelup = player.LevelUp;
-            request.ShowOnce(static player => player.LevelUp = null);
+            request.BeforeNextRequest(static player => player.LevelUp = null);
         }
         return answer;
     }
@@ -102,7 +102,7 @@ internal static class MainPaths
     {
         var skin = request.Text("skin");
         if (skin is not ("gorvin" or "gorvin_f"))
-            throw new Refused(Code.Senseless, "there is no such hero");
+            throw new Refused(ErrorCode.InvalidRequest, "there is no such hero");
         if (request.Player.Skin == "")
             request.Player.Skin = skin;
         return null;

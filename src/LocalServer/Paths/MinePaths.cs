@@ -22,7 +22,7 @@ internal static class MinePaths
         {
             (answer.progress, answer.new_progress) = (news.progress, news.new_progress);
             (answer.award_idx, answer.new_award_idx, answer.rewards) = (news.award_idx, news.new_award_idx, news.rewards);
-            request.ShowOnce(static player => player.Mine.News = null);
+            request.BeforeNextRequest(static player => player.Mine.News = null);
         }
         return answer;
     }
@@ -31,7 +31,7 @@ internal static class MinePaths
     {
         var key = request.Text("key");
         if (key != "none" && request.Player.Wallet[WalletKeyOf(key)] <= 0)
-            throw new Refused(Code.Senseless, $"the player has no key \"{key}\"");
+            throw new Refused(ErrorCode.InvalidRequest, $"the player has no key \"{key}\"");
         request.Player.Mine.Key = key == "none" ? "" : key;
         return null;
     }
@@ -42,7 +42,7 @@ internal static class MinePaths
         var word = WalletKeyOf(key);
         var price = AppSettings.gems.mine_keys_price.GetPrice(key);
         if (price <= 0)
-            throw new Refused(Code.Senseless, $"a key \"{key}\" can't be bought");
+            throw new Refused(ErrorCode.InvalidRequest, $"a key \"{key}\" can't be bought");
         player.Pay("ruby", price);
         player.Wallet[word]++;
         return new() { ruby = player.Wallet.ruby, key_add = 1 };
@@ -92,7 +92,7 @@ internal static class MinePaths
     {
         var (player, mine) = (request.Player, request.Player.Mine);
         if (mine.State(request.Now) != "fin")
-            throw new Refused(Code.Senseless, "the mine's battle isn't finished");
+            throw new Refused(ErrorCode.InvalidRequest, "the mine's battle isn't finished");
 
         var answer = new MineCollectAwardData();
         foreach (var award in Fields.Of<MineFinAwards>()) Give(request, award.Name, (int)award.Get(AppSettings.gems.mine_fin_awards)!, answer);
@@ -140,5 +140,5 @@ internal static class MinePaths
 
     /// <summary>The wallet's name for a kind of key.</summary>
     private static string WalletKeyOf(string key) =>
-        Fields.Of<MineKeysPrice>().TryFind(key, out _) ? "keys_" + key : throw new Refused(Code.Senseless, $"there is no key \"{key}\"");
+        Fields.Of<MineKeysPrice>().TryFind(key, out _) ? "keys_" + key : throw new Refused(ErrorCode.InvalidRequest, $"there is no key \"{key}\"");
 }

@@ -38,10 +38,10 @@ internal static class OfferPaths
     private static ItemsCollectData Buy(Request request, PlayerOffer offer, int priceIndex)
     {
         var contents = offer.Contents!;
-        if (priceIndex < 0 || priceIndex >= contents.Groups.Count || offer.Bought.Contains(priceIndex))
-            throw new Refused(Code.Senseless, $"price {priceIndex} of the offer can't be taken");
+        if (priceIndex < 0 || priceIndex >= contents.GoodsByPrice.Count || offer.Bought.Contains(priceIndex))
+            throw new Refused(ErrorCode.InvalidRequest, $"price {priceIndex} of the offer can't be taken");
         var answer = new ItemsCollectData { bil_ret = $"{offer.Type};{offer.Id};{priceIndex}" };
-        contents.Groups[priceIndex].ForEach(new OfferGrant(request, offer.Buffer, priceIndex, answer).Add);
+        contents.GoodsByPrice[priceIndex].ForEach(new OfferGrant(request, offer.Buffer, priceIndex, answer).Add);
         offer.Bought.Add(priceIndex);
         if (offer.Bought.Count == contents.Prices.Length)
             offer.Close(request.Now);
@@ -83,7 +83,7 @@ internal static class OfferPaths
             && newGem.rarity == oldGem.rarity)
             offer.Buffer.gems = [newGem];
         else
-            throw new Refused(Code.Senseless, "the offer can't improve this item or gem");
+            throw new Refused(ErrorCode.InvalidRequest, "the offer can't improve this item or gem");
         return new() { new_buffer = Json.Write(offer.Buffer) };
     }
 
@@ -92,10 +92,10 @@ internal static class OfferPaths
 
     private static PlayerOffer Find(Request request) => Find(request, request.Text("off_type"), request.Number("off_id"));
 
-    private static PlayerOffer FindOlder(Request request) => Find(request, OfferContents.Older, request.Number("oda_id"));
+    private static PlayerOffer FindOlder(Request request) => Find(request, OfferContents.OlderType, request.Number("oda_id"));
 
     private static PlayerOffer Find(Request request, string type, int id) =>
         request.Player.Offers.Find(offer => (offer.Type, offer.Id) == (type, id)) is { Contents: not null } offer && offer.IsOpen(request.Now - GraceSeconds)
             ? offer
-            : throw new Refused(Code.Senseless, $"there is no offer {type} {id} for the player");
+            : throw new Refused(ErrorCode.InvalidRequest, $"there is no offer {type} {id} for the player");
 }

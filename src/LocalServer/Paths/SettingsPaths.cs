@@ -14,7 +14,7 @@ internal static class SettingsPaths
     {
         var nick = request.Text("nick");
         if (nick == NewPlayer.Nick || !PlayerTexts.IsValidName(nick))
-            throw new Refused(Code.WrongNick);
+            throw new Refused(ErrorCode.WrongNick);
         request.Player.Nick = nick;
         return null;
     }
@@ -23,7 +23,7 @@ internal static class SettingsPaths
     {
         var language = request.Text("lang");
         if (!Config.getLanguagesList().Contains(language))
-            throw new Refused(Code.Senseless, "there is no such language");
+            throw new Refused(ErrorCode.InvalidRequest, "there is no such language");
         request.Player.Language = language;
         return null;
     }

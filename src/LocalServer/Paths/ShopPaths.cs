@@ -54,7 +54,7 @@ internal static class ShopPaths
     {
         var (pack, shop) = (FindPack(request, AppSettings.shop2.shop2_ruby), request.Player.Shop);
         if (!shop.IsRubyAvailable(pack, request.Now))
-            throw new Refused(Code.Senseless, "this pack isn't available yet");
+            throw new Refused(ErrorCode.InvalidRequest, "this pack isn't available yet");
         shop.StartRubyWait(pack, request.Now);
         return Give(request, "ruby", pack.amount + pack.bonus, new() { ruby_exp = shop.SecondsToRuby(request.Now) });
     }
@@ -67,7 +67,7 @@ internal static class ShopPaths
         var (player, shop) = (request.Player, AppSettings.shop2);
         var wanted = request.Text("resources").Split(';').Select(ParseResource).ToList();
         if (wanted.Exists(row => shop.ResourceRate(row.Name) == null))
-            throw new Refused(Code.Senseless, "this is not for sale");
+            throw new Refused(ErrorCode.InvalidRequest, "this is not for sale");
         player.Pay("ruby", shop.ResourcesPrice(wanted));
         var answer = new CollectedResourcesData { ruby = player.Wallet.ruby };
         var grant = new Grant(request, answer);
@@ -79,18 +79,18 @@ internal static class ShopPaths
     private static ShopBuyData BuyPremium(Request request)
     {
         if (request.Player.PremiumSecondsLeft(request.Now) > 0)
-            throw new Refused(Code.Senseless, "premium is available again when it is over");
+            throw new Refused(ErrorCode.InvalidRequest, "premium is available again when it is over");
         var shop = AppSettings.shop2;
         var tier = request.Number("key") switch { 1 => shop.shop2_premium_1, 2 => shop.shop2_premium_2, _ => [] };
         return tier is [var text, ..] && int.TryParse(text, CultureInfo.InvariantCulture, out var days) && days > 0
             ? Give(request, "premium", days, new())
-            : throw new Refused(Code.Senseless, "there is no such premium");
+            : throw new Refused(ErrorCode.InvalidRequest, "there is no such premium");
     }
 
     private static ShopBuyData TryPremium(Request request) =>
         AppSettings.global.premium_demo && request.Player.PremiumEnd == 0
             ? Give(request, "premium", TrialDays, new())
-            : throw new Refused(Code.Senseless, "the premium trial isn't available");
+            : throw new Refused(ErrorCode.InvalidRequest, "the premium trial isn't available");
 
     private static ShopBuyData Give(Request request, string kind, int amount, ShopBuyData answer)
     {
@@ -99,10 +99,10 @@ internal static class ShopPaths
     }
 
     private static SettingsShop2ResItem FindPack(Request request, List<SettingsShop2ResItem> packs) =>
-        packs.Find(pack => pack.key == request.Number("key")) ?? throw new Refused(Code.Senseless, "there is no such pack");
+        packs.Find(pack => pack.key == request.Number("key")) ?? throw new Refused(ErrorCode.InvalidRequest, "there is no such pack");
 
     private static (string Name, int Amount) ParseResource(string row) =>
         row.Split(':') is [var name, var text] && int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var amount) && amount > 0
             ? (name, amount)
-            : throw new Refused(Code.Senseless, $"\"{row}\" is no resource");
+            : throw new Refused(ErrorCode.InvalidRequest, $"\"{row}\" is no resource");
 }

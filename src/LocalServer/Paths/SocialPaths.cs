@@ -52,7 +52,7 @@ internal static class SocialPaths
     {
         var (player, gifts, friend) = (request.Player, request.Player.Gifts, request.Number("id"));
         if (!player.Friends.Contains(friend))
-            throw new Refused(Code.Senseless, $"player {friend} is no friend");
+            throw new Refused(ErrorCode.InvalidRequest, $"player {friend} is no friend");
         gifts.Send(friend);
         if (player.Companions.Find(companion => companion.Id == friend) is { } companion)
         {
@@ -111,7 +111,7 @@ internal static class SocialPaths
     {
         var (player, number) = (request.Player, request.Number("key"));
         if (number < 1 || number > player.Invited.Count || InvitationAwards.ElementAtOrDefault(number - 1) is not { } award)
-            throw new Refused(Code.Senseless, "too few players have accepted an invitation");
+            throw new Refused(ErrorCode.InvalidRequest, "too few players have accepted an invitation");
         player.Claims.Take("invitations", $"{number}");
         var answer = new DailyBonusItem { invs_collected = player.Claims.KeysOf("invitations") };
         new Grant(request, answer).Add(award.type, award.value);
@@ -122,7 +122,7 @@ internal static class SocialPaths
     {
         var player = request.Player;
         if (player.JoinAward == "")
-            throw new Refused(Code.Senseless, "there is no award for an invitation");
+            throw new Refused(ErrorCode.InvalidRequest, "there is no award for an invitation");
         var answer = new DailyBonusItem();
         new Grant(request, answer).AddAll(player.JoinAward.Replace(';', ','));
         player.JoinAward = "";

@@ -8,7 +8,7 @@ internal static class TopPaths
         { "tops/daily", static request => GetDailyTop(request, isEvent: false) },
         { "tops/event_daily", static request => GetDailyTop(request, isEvent: true) },
         { "tops/hall_of_fame", GetHallOfFame },
-        { "main/top_daily_check", static request => new TopDailyUpdateData { top_daily = request.SendTops() } },
+        { "main/top_daily_check", static request => new TopDailyUpdateData { top_daily = request.CreateTopData() } },
     };
 
     private const int HallOfFameRows = 100;
@@ -16,14 +16,14 @@ internal static class TopPaths
     private static TopsDailyData GetDailyTop(Request request, bool isEvent)
     {
         var (player, store) = (request.Player, request.Store);
-        var top = new DayTop(store, player.Deeds.Day, player.Deeds.Group, isEvent);
+        var top = new DailyTop(store, player.Deeds.Day, player.Deeds.Group, isEvent);
         var ranking = top.Ranking(request.Now);
         var faces = store.FindFaces(ranking.Select(static row => row.Id));
         return new()
         {
             exp_time = Days.SecondsLeft(request.Now),
             keyword = isEvent ? "event" : top.Subject.keyword,
-            win_items = [top.Piece.keyword, .. AppSettings.topSets.chests],
+            win_items = [top.Reward.keyword, .. AppSettings.topSets.chests],
             list = ranking.ConvertAll(row => CreateRow(request, row.Id, faces.GetValueOrDefault(row.Id) ?? store.GetComputerFace(row.Id), row.Score)),
             my_value = ranking.Exists(row => row.Id == player.Id) ? -1 : 0,
         };
@@ -34,12 +34,12 @@ internal static class TopPaths
     {
         var (player, store) = (request.Player, request.Store);
         store.GetComputerFaces();
-        var best = store.FindFamous(HallOfFameRows);
+        var best = store.FindMostWins(HallOfFameRows);
         var leader = Side.Of(store.FindHero(best[0].Id)!, request.Now);
         return new()
         {
             winner_skin = leader.Skin,
-            winner_slots = leader.Contender.Figures.slots,
+            winner_slots = leader.Contender.Stats.slots,
             list = best.ConvertAll(row => CreateRow(request, row.Id, row.Face, row.Face.Wins)),
             my_value = best.Exists(row => row.Id == player.Id) ? -1 : player.Wins,
         };
@@ -48,7 +48,7 @@ internal static class TopPaths
     private static UserListData CreateRow(Request request, int id, Face face, int value)
     {
         var clan = request.Store.FindClan(face.Clan);
-        var isOnline = ComputerPlayers.IsComputer(id) ? Character.IsOnline(id, request.Now) : request.Presence.IsHere(id, request.Now);
+        var isOnline = ComputerPlayers.IsComputer(id) ? Personality.IsOnline(id, request.Now) : request.Presence.IsOnline(id, request.Now);
         return new()
         {
             id = id,

@@ -28,7 +28,7 @@ internal sealed class Energy
     {
         Update(now);
         if (Count < amount)
-            throw new Refused(Code.NoEnergy, value: Json.Write(ToData(now)));
+            throw new Refused(ErrorCode.NoEnergy, value: Json.Write(ToData(now)));
         Count -= amount;
     }
 

@@ -30,7 +30,7 @@ internal sealed class Face
         {
             if (Power > 0)
                 return Power;
-            var own = Opponents.ForHero(Level).base_vars;
+            var own = Opponents.StatsForHero(Level).base_vars;
             return (int)((own.attack + own.health) * (100 + Training) / 100);
         }
     }

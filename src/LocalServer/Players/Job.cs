@@ -17,7 +17,7 @@ internal abstract class Job
     public void Finish(int now)
     {
         if (!Runs || SecondsLeft(now) > 0)
-            throw new Refused(Code.Senseless, "there is no finished job");
+            throw new Refused(ErrorCode.InvalidRequest, "there is no finished job");
         Runs = false;
     }
 

@@ -20,9 +20,9 @@ internal static class NewPlayer
         player.Wallet.coins = 500;
         player.Wallet.ruby = 50;
         foreach (var slot in WornSlots)
-            player.AddItem(Loot.Make(slot, "common", player.Level, random)).is_new = false;
+            player.AddItem(Loot.CreateItem(slot, "common", player.Level, random)).is_new = false;
         foreach (var slot in BagSlots)
-            player.AddItem(Loot.Make(slot, "common", player.Level, random)).is_wearing = false;
+            player.AddItem(Loot.CreateItem(slot, "common", player.Level, random)).is_wearing = false;
         return player;
     }
 }

@@ -88,8 +88,8 @@ internal sealed class BossLadder
         (NoAttempt, HasHelp, Weakenings, Offer, BossBuffs) = (false, false, [], [], []);
         if (Boss is not { } boss)
             return;
-        BossBuffs = Rules.Bosses.Draw(boss, random);
-        Offer = Rules.Bosses.Offer(player.ToContender(now), Buffs, random);
+        BossBuffs = Rules.Bosses.DrawBossBuffs(boss, random);
+        Offer = Rules.Bosses.DrawHeroBuffs(player.ToContender(now), Buffs, random);
         UseTicket(player, now);
     }
 
@@ -110,12 +110,12 @@ internal sealed class BossLadder
     /// more.</returns>
     public string? Weaken(string weakening)
     {
-        var cancelled = weakening != "null_buff" ? "" : BossBuffs.Find(static buff => buff != Rules.Bosses.Cancelled);
+        var cancelled = weakening != "null_buff" ? "" : BossBuffs.Find(static buff => buff != Rules.Bosses.CancelledBuff);
         if (Weakenings.GetValueOrDefault(weakening) >= AppSettings.bossBattle.weakings_limit || cancelled == null)
             return null;
         Weakenings[weakening] = Weakenings.GetValueOrDefault(weakening) + 1;
         if (cancelled != "")
-            BossBuffs[BossBuffs.IndexOf(cancelled)] = Rules.Bosses.Cancelled;
+            BossBuffs[BossBuffs.IndexOf(cancelled)] = Rules.Bosses.CancelledBuff;
         return cancelled;
     }
 

@@ -39,7 +39,7 @@ internal sealed partial class Player
         return tokens;
     }
 
-    public Contender ToContender(int now) => Rules.Contender.Hero(Params(now), Items.Where(item => item.is_wearing),
+    public Contender ToContender(int now) => Rules.Contender.CreateHero(Params(now), Items.Where(item => item.is_wearing),
         Runes.Where(rune => rune.is_wearing), Pets.Find(pet => pet.is_wearing), Amplifications, Talents, Strikes);
 }
 

@@ -65,7 +65,7 @@ internal sealed partial class Player
     public bool HasBetterItem(int now)
     {
         var (worn, extra) = (Items.FindAll(static item => item.is_wearing), Params(now).ext_vars);
-        return Items.Exists(item => !item.is_wearing && item.level_wmin <= Level && Strength.Gain(worn, extra, item) > 0);
+        return Items.Exists(item => !item.is_wearing && item.level_wmin <= Level && Strength.GainPercent(worn, extra, item) > 0);
     }
 
     /// <summary>Chests that were won and not opened, oldest first.</summary>
@@ -99,7 +99,7 @@ internal sealed partial class Player
     public List<CharacterItemData> DrawChestItems(string chest, Random random, int now)
     {
         var (worn, stats) = (Items.FindAll(static item => item.is_wearing), Params(now).ext_vars);
-        return Loot.OpenPrize(chest, Level, item => Strength.Gain(worn, stats, item), random);
+        return Loot.OpenPrize(chest, Level, item => Strength.GainPercent(worn, stats, item), random);
     }
 
     public CharacterItemData? FindWornItem(string slot) => Items.Find(item => item.is_wearing && item.slottype == slot);
@@ -152,5 +152,5 @@ internal sealed partial class Player
     }
 
     private static T Owned<T>(T? item) where T : class =>
-        item ?? throw new Refused(Code.Senseless, "the player doesn't own this");
+        item ?? throw new Refused(ErrorCode.InvalidRequest, "the player doesn't own this");
 }

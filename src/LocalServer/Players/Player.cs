@@ -60,12 +60,12 @@ internal sealed partial class Player
         if (Wallet[resource] < price)
             throw new Refused(resource switch
             {
-                "coins" => Code.NoCoins,
-                "ruby" => Code.NoRuby,
-                "crystals" => Code.NoCrystals,
-                "tal_pts" => Code.NoTalentPoints,
-                "tokens" => Code.NoTokens,
-                _ => Code.NoParts,
+                "coins" => ErrorCode.NoCoins,
+                "ruby" => ErrorCode.NoRuby,
+                "crystals" => ErrorCode.NoCrystals,
+                "tal_pts" => ErrorCode.NoTalentPoints,
+                "tokens" => ErrorCode.NoTokens,
+                _ => ErrorCode.NoParts,
             });
         Wallet[resource] -= price;
     }
@@ -83,7 +83,7 @@ internal sealed partial class Player
     public void Pay(List<(string Name, int Amount)> price)
     {
         if (!price.Exists(cost => cost.Amount > 0))
-            throw new Refused(Code.Senseless, "this is not for sale");
+            throw new Refused(ErrorCode.InvalidRequest, "this is not for sale");
         foreach (var (resource, amount) in price)
             Pay(resource, amount);
     }

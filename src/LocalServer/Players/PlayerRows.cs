@@ -6,7 +6,7 @@ internal static class PlayerRows
     /// <param name="rating">The player's cups in the tournament.</param>
     public static SocialPlayerItem CreatePlayerRow(this Store store, int id, Face face, int rating)
     {
-        var clan = store.FindClan(face.Clan) is { } found && found.Find(id) != null ? found : null;
+        var clan = store.FindClan(face.Clan) is { } found && found.FindMember(id) != null ? found : null;
         return new()
         {
             id = id,

@@ -12,7 +12,7 @@ internal sealed class Claims
     public void Take(string list, string key)
     {
         if (IsTaken(list, key))
-            throw new Refused(Code.Senseless, $"\"{key}\" of the list \"{list}\" was collected before");
+            throw new Refused(ErrorCode.InvalidRequest, $"\"{key}\" of the list \"{list}\" was collected before");
         var taken = KeysOf(list);
         Taken[list] = taken == "" ? key : taken + "," + key;
     }

@@ -85,7 +85,7 @@ internal sealed class Grant(Request request, object? answer)
                 break;
             case ["gems", var rarity]:
                 for (; amount > 0; amount--)
-                    Add(Loot.MakeGem(rarity, request.Random));
+                    Add(Loot.CreateGem(rarity, request.Random));
                 break;
             case ["scrolls", var rarity]:
                 player.Scrolls.SetCount(rarity, player.Scrolls.GetCount(rarity) + amount);
@@ -178,7 +178,7 @@ internal sealed class Grant(Request request, object? answer)
     private void RequireSpace()
     {
         if (!IgnoresSpace && player.CellsUsed >= player.MaxCells)
-            throw new Refused(Code.InventoryFull);
+            throw new Refused(ErrorCode.InventoryFull);
         IgnoresSpace = true;
     }
 

@@ -25,7 +25,7 @@ internal sealed class OfferGrant(Request request, Offer2BufferData buffer, int p
                 break;
             case "gem":
                 for (var left = good.Number(3, 1); left > 0; left--)
-                    grant.Add(new GemItemData { keyword = good[1] == "any" ? Loot.OneOf(Loot.Sockets, request.Random) : good[1], rarity = good[2] });
+                    grant.Add(new GemItemData { keyword = good[1] == "any" ? Loot.PickOne(Loot.GemKinds, request.Random) : good[1], rarity = good[2] });
                 break;
             case "gems_from_item":
                 foreach (var socket in Item.gems.vars)
@@ -86,7 +86,7 @@ internal sealed class OfferGrant(Request request, Offer2BufferData buffer, int p
                     player.Campaign.Stars[level] = CampaignProgress.MaxStars;
                 break;
             case "level_add":
-                player.AddLevels(good.Levels(player.Level), request.Now);
+                player.AddLevels(good.LevelsFor(player.Level), request.Now);
                 break;
             default:
                 if (!Improve(good))

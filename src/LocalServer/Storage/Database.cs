@@ -109,7 +109,7 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
                 Execute("ROLLBACK");
             inTransaction = HasChanged = false;
         }
-        catch (Exception error) when (error is SqliteException || Disk.HasRefused(error))
+        catch (Exception error) when (error is SqliteException || Disk.IsFileError(error))
         {
             Dispose();
         }
@@ -131,7 +131,7 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
             Execute("VACUUM INTO ?1", copyFile + ".tmp");
             Disk.Replace(copyFile + ".tmp", copyFile);
         }
-        catch (Exception error) when (error is SqliteException || Disk.HasRefused(error))
+        catch (Exception error) when (error is SqliteException || Disk.IsFileError(error))
         {
             Log.Warn($"{file} can't be copied: {error.Message}");
         }

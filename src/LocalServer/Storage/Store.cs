@@ -1,8 +1,8 @@
 namespace LocalServer;
 
 /// <summary>
-/// All saved records. A request loads records and changes them. At its end <see cref="Keep"/> saves all changes together, or
-/// <see cref="Forget"/> discards them if the request was refused or has failed.
+/// All saved records. A request loads records and changes them. At its end <see cref="Commit"/> saves all changes together, or
+/// <see cref="RollBack"/> discards them if the request was refused or has failed.
 /// </summary>
 internal sealed class Store : IDisposable
 {
@@ -37,15 +37,15 @@ internal sealed class Store : IDisposable
     }
 
     /// <summary>Loads a record; null if there is none of this name.</summary>
-    /// <param name="first">Changes the record when it is loaded. This change alone doesn't cause the record to be saved.</param>
-    public T? Find<T>(string name, Action<T>? first = null) where T : class
+    /// <param name="onLoad">Changes the record when it is loaded. This change alone doesn't cause the record to be saved.</param>
+    public T? Find<T>(string name, Action<T>? onLoad = null) where T : class
     {
         if (loaded.TryGetValue(name, out var known))
             return (T)known.Record;
         if (database.Read("SELECT record FROM records WHERE name = ?1", row => row.GetString(0), name) is not [var json])
             return null;
         var record = Json.Read<T>(json) ?? throw database.RenameDamaged();
-        first?.Invoke(record);
+        onLoad?.Invoke(record);
         // Not the loaded text: it may lack fields that a newer version has added, which doesn't count as a change.
         loaded[name] = (record, Json.Write(record));
         return record;
@@ -82,7 +82,7 @@ internal sealed class Store : IDisposable
     }
 
     /// <summary>A leaderboard needn't be created before it is used.</summary>
-    public Board Board(string name, int period = 0) => new(database, name, period);
+    public Leaderboard Leaderboard(string name, int period = 0) => new(database, name, period);
 
     public Face? FindFace(int id) => database.Read("SELECT face FROM faces WHERE id = ?1", row => row.GetString(0), id) is [var text] ? Json.Read<Face>(text) : null;
 
@@ -92,7 +92,7 @@ internal sealed class Store : IDisposable
         row => (Id: row.GetInt32(0), Face: Json.Read<Face>(row.GetString(1))!), Json.Write(ids.ToList())).ToDictionary(row => row.Id, row => row.Face);
 
     /// <summary>The players with the most fights won, best first.</summary>
-    public List<(int Id, Face Face)> FindFamous(int count)
+    public List<(int Id, Face Face)> FindMostWins(int count)
     {
         WriteChanges();
         return database.Read(
@@ -110,7 +110,7 @@ internal sealed class Store : IDisposable
 
     /// <param name="answer">Saved for the case that the request is repeated, but only if something has changed.</param>
     /// <returns>The changed records.</returns>
-    public List<object> Keep(SavedAnswer? answer = null)
+    public List<object> Commit(SavedAnswer? answer = null)
     {
         WriteChanges();
         var hasChanged = database.HasChanged;
@@ -124,7 +124,7 @@ internal sealed class Store : IDisposable
         return changed;
     }
 
-    public void Forget()
+    public void RollBack()
     {
         Clear();
         database.RollBack();
@@ -178,5 +178,5 @@ internal sealed class Store : IDisposable
     }
 }
 
-/// <param name="IdempotencyKey">The request's idempotency key: see <see cref="Asked"/>.</param>
+/// <param name="IdempotencyKey">The request's idempotency key: see <see cref="RawRequest"/>.</param>
 internal sealed record SavedAnswer(int Player, string IdempotencyKey, string Text);

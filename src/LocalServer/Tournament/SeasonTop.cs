@@ -18,20 +18,20 @@ internal static class SeasonTop
     private const int MaxRows = 200;
 
     /// <summary>Saves the player's cups on the season's leaderboard.</summary>
-    public static void Note(Request request, SeasonProgress season)
+    public static void SaveRating(Request request, SeasonProgress season)
     {
         BoardOf(request.Store, season.Number).Set(request.Player.Id, season.Rating);
-        BoardOf(request.Store, Seasons.Of(request.Now)).ForgetOlder();
+        BoardOf(request.Store, Seasons.Of(request.Now)).DeleteOldPeriods();
     }
 
     /// <param name="isLast">True for the final result of the previous season.</param>
     /// <param name="country">Code of the country whose players are listed; null for all.</param>
     /// <returns>The best players, and the player himself if he isn't among them.</returns>
-    public static (List<SocialPlayerItem> Best, SocialPlayerItem? Own) Rank(Request request, bool isLast, string? country)
+    public static (List<SocialPlayerItem> Best, SocialPlayerItem? Own) GetTop(Request request, bool isLast, string? country)
     {
         var (store, player, season) = (request.Store, request.Player, request.Player.Season.Number - (isLast ? 1 : 0));
         var part = isLast ? PartsPerSeason : PartAt(request.Now);
-        var ratings = BoardOf(store, season).Best(int.MaxValue).ToDictionary(static player => player.Id, static player => player.Score);
+        var ratings = BoardOf(store, season).ListBest(int.MaxValue).ToDictionary(static player => player.Id, static player => player.Score);
         if (!isLast)
             ratings[player.Id] = player.Season.Rating;
         var faces = store.GetComputerFaces();
@@ -69,7 +69,7 @@ internal static class SeasonTop
     }
 
     /// <summary>How many parts of the season have begun.</summary>
-    private static int PartAt(int now) => PartsPerSeason - (int)((long)Seasons.Left(now) * PartsPerSeason / AppSettings.tournament2.tour2_season_time);
+    private static int PartAt(int now) => PartsPerSeason - (int)((long)Seasons.SecondsLeft(now) * PartsPerSeason / AppSettings.tournament2.tour2_season_time);
 
-    private static Board BoardOf(Store store, int season) => store.Board("season", season);
+    private static Leaderboard BoardOf(Store store, int season) => store.Leaderboard("season", season);
 }

@@ -10,7 +10,7 @@ internal static class Seasons
     public static int Of(int now) => 1 + SecondsSinceFirst(now) / Settings.tour2_season_time;
 
     /// <summary>Seconds until the next season.</summary>
-    public static int Left(int now) => Settings.tour2_season_time - SecondsSinceFirst(now) % Settings.tour2_season_time;
+    public static int SecondsLeft(int now) => Settings.tour2_season_time - SecondsSinceFirst(now) % Settings.tour2_season_time;
 
     /// <summary>False for a date before the first season, which means that the system clock is wrong.</summary>
     public static bool HaveBegun(int now) => now >= Settings.tour2_season_start;

@@ -12,7 +12,7 @@ internal static class Sparring
     private const float MinFactor = 0.1f, MaxFactor = 10;
 
     /// <returns>Comparable with <see cref="Face.Strength"/>.</returns>
-    public static float Measure(Request request)
+    public static float MeasureStrength(Request request)
     {
         var (player, store) = (request.Player, request.Store);
         var (id, face) = store.GetComputerFaces().MinBy(known => Math.Abs(known.Value.Level - player.Level));
@@ -38,6 +38,6 @@ internal static class Sparring
         other.Contender.Strengthen((strength - 1) * 100, (strength - 1) * 100);
         var match = new Match(hero, other);
         var (own, his) = (match.Hero.Contender.ToFighter(), match.Opponent.Contender.ToFighter());
-        return Enumerable.Range(0, FightsPerStep).Count(_ => new BattleTimeline(own, his, bossBattle: false, request.Random).Health.Won) > FightsPerStep / 2;
+        return Enumerable.Range(0, FightsPerStep).Count(_ => new BattleTimeline(own, his, bossBattle: false, request.Random).Health.HasHeroWon) > FightsPerStep / 2;
     }
 }

@@ -31,9 +31,9 @@ internal sealed class Tour
     /// <summary>Number of the season that the tour belongs to. A tour ends with its season at the latest.</summary>
     public int Season => Seasons.Of(End - 1);
 
-    public int Left(int now) => Math.Max(0, End - now);
+    public int SecondsLeft(int now) => Math.Max(0, End - now);
 
-    public TourMember? Find(int id) => Members.Find(member => member.Id == id);
+    public TourMember? FindMember(int id) => Members.Find(member => member.Id == id);
 
     /// <summary>
     /// Best first. With the same number of wins a player comes before a computer player, but without wins he is last.
@@ -49,16 +49,16 @@ internal sealed class Tour
     public int WinsOf(TourMember member, int now) => ComputerPlayers.IsComputer(member.Id) ? ComputeWins(member, now) : member.Beaten.Count;
 
     /// <summary>True if a member can fight another one now.</summary>
-    public bool CanFight(int id, int other, int now) => Left(now) > 0 && IsUnbeaten(id, other);
+    public bool CanFight(int id, int other, int now) => SecondsLeft(now) > 0 && IsUnbeaten(id, other);
 
     /// <summary>True if both are members and the first hasn't beaten the other yet.</summary>
-    public bool IsUnbeaten(int id, int other) => id != other && Find(other) != null && Find(id)?.Beaten.Contains(other) == false;
+    public bool IsUnbeaten(int id, int other) => id != other && FindMember(other) != null && FindMember(id)?.Beaten.Contains(other) == false;
 
     /// <summary>
     /// Moves a tour that begins in the future to the present. The system clock was set back, and the tour would last too long.
     /// See <see cref="Player.ClampTimes"/>.
     /// </summary>
-    public void Follow(int now)
+    public void ClampTimes(int now)
     {
         if (Begin > now && Seasons.HaveBegun(now))
             (Begin, End) = (now, now + End - Begin);
@@ -76,7 +76,7 @@ internal sealed class Tour
         {
             var time = Begin + (int)((long)(End - Begin) * chance / FightChances);
             var (wants, luck) = (random.NextSingle() < activity, random.NextSingle());
-            if (time <= now && wants && Character.IsAwake(member.Id, time) && luck < odds / (1 + odds))
+            if (time <= now && wants && Personality.IsAwake(member.Id, time) && luck < odds / (1 + odds))
                 wins++;
         }
         return wins;

@@ -20,10 +20,10 @@ internal static class Tours
     public static Tour JoinTour(this Request request)
     {
         var (player, store, now) = (request.Player, request.Store, request.Now);
-        var length = Math.Min(Misc.getTournamentLeagueData(player.Season.League, division: false)!.exp_time, Seasons.Left(now));
-        var me = new TourMember { Id = player.Id, Strength = Sparring.Measure(request) };
+        var length = Math.Min(Misc.getTournamentLeagueData(player.Season.League, division: false)!.exp_time, Seasons.SecondsLeft(now));
+        var me = new TourMember { Id = player.Id, Strength = Sparring.MeasureStrength(request) };
         var tour = store.Search<Tour>("tour", "record ->> 'Begin' BETWEEN ?1 AND ?2 AND record ->> 'End' > ?2", now - length / Open, now)
-            .Find(tour => tour.Find(me.Id) == null && tour.Strength / me.Strength is > Weakest and < Strongest && ReplaceComputerPlayer(tour, me));
+            .Find(tour => tour.FindMember(me.Id) == null && tour.Strength / me.Strength is > Weakest and < Strongest && ReplaceComputerPlayer(tour, me));
         if (tour == null)
         {
             var name = CreateName(store, me.Id, now);
@@ -100,6 +100,6 @@ internal static class Tours
             return new TourMember { Id = id, Strength = face.Strength };
         })];
 
-        float TimeAsleep(int id) => Enumerable.Range(0, 4).Count(part => !Character.IsAwake(id, request.Now + length * part / 4)) / 4f;
+        float TimeAsleep(int id) => Enumerable.Range(0, 4).Count(part => !Personality.IsAwake(id, request.Now + length * part / 4)) / 4f;
     }
 }

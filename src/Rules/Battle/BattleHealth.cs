@@ -15,14 +15,14 @@ public sealed class BattleHealth(Fighter hero, Fighter opponent)
 
     public bool IsOver => Hero < 1 || Opponent < 1;
 
-    public bool Won => Opponent < 1;
+    public bool HasHeroWon => Opponent < 1;
 
-    public int Winner => Won ? Hero : Opponent;
+    public int WinnerHealth => HasHeroWon ? Hero : Opponent;
 
     public void Change(int fighter, int change) => current[fighter] = Math.Clamp(current[fighter] + change, 0, max[fighter]);
 
     /// <summary>Applies a strike hit by hit, as the client does, since health is limited after each hit.</summary>
-    public void Take(in StrikeResult result)
+    public void Apply(in StrikeResult result)
     {
         var (attacker, defender, hits) = (result.Fighter, 1 - result.Fighter, result.Skill.Hits);
         Change(attacker, result.AutoHealth);

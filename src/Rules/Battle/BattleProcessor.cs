@@ -24,10 +24,10 @@ public sealed partial class BattleProcessor(Random random)
         set
         {
             document = value;
-            var tree = Json.Tree(value) as JsonObject;
+            var tree = Json.ReadTree(value) as JsonObject;
             battleHash = $"{tree?["battle_hash"]}";
             var players = tree?["players_arr"] as JsonObject;
-            Begin(Fighter.Read(players?["1"]), Fighter.Read(players?["2"]), $"{tree?["gameType"]}" == "boss_battle");
+            Begin(Fighter.FromJson(players?["1"]), Fighter.FromJson(players?["2"]), $"{tree?["gameType"]}" == "boss_battle");
         }
     }
 

@@ -25,7 +25,7 @@ public sealed class BattleTimeline
         // The attacker must survive the strike that ends the fight.
         if (result.Damage >= (result.Fighter == BattleProcessor.PLAYER_IDX ? Health.Opponent : Health.Hero))
             (result.Reflect, result.ReflectedDamage, result.DebuffHp) = (false, 0, 0);
-        Health.Take(result);
+        Health.Apply(result);
         Steps.Add(result.ToStep());
     }
 

@@ -4,7 +4,7 @@ namespace Rules;
 public static partial class Bosses
 {
     /// <summary>Replaces a boss buff that a weakening has cancelled.</summary>
-    public const string Cancelled = "null_buff_boss";
+    public const string CancelledBuff = "null_buff_boss";
 
     /// <summary>Never drawn: most fights end in rage, so the boss could hardly be beaten.</summary>
     private const string ImmortalityInRage = "immortality_in_rage";
@@ -29,7 +29,7 @@ public static partial class Bosses
 
     /// <summary>Draws different buffs that are useful for this hero.</summary>
     /// <param name="refused">Buffs that are only offered again if there are too few others.</param>
-    public static List<string> Offer(Contender hero, IReadOnlyDictionary<string, int> held, Random random, IReadOnlyCollection<string>? refused = null)
+    public static List<string> DrawHeroBuffs(Contender hero, IReadOnlyDictionary<string, int> held, Random random, IReadOnlyCollection<string>? refused = null)
     {
         var buffs = Fields.Of<BossBattlePlayerBuffs>().Select(buff => buff.Name)
             .Where(buff => held.ContainsKey(buff) ? !UniqueBuffs.Contains(buff) : held.Count < MaxKinds && IsUseful(buff, hero, held))
@@ -39,18 +39,18 @@ public static partial class Bosses
     }
 
     /// <summary>Draws different buffs for a boss, without those for elements that its skills don't have.</summary>
-    public static List<string> Draw(BossBattleLevel level, Random random)
+    public static List<string> DrawBossBuffs(BossBattleLevel level, Random random)
     {
-        var elements = Opponents.Skills(level.skin, Location(level), boss: true).Select(skill => skill.Effect).ToHashSet();
+        var elements = Opponents.SkillsOf(level.skin, LocationOf(level), boss: true).Select(skill => skill.Effect).ToHashSet();
         var buffs = Fields.Of<BossBattleBossBuffs>().Select(buff => buff.Name)
-            .Where(buff => buff is not (Cancelled or ImmortalityInRage) && !(IsForElement(buff, out var element) && !elements.Contains(element)))
+            .Where(buff => buff is not (CancelledBuff or ImmortalityInRage) && !(IsForElement(buff, out var element) && !elements.Contains(element)))
             .ToArray();
         random.Shuffle(buffs);
         return [.. buffs.Take(level.buffs_count).OrderBy(buff => Array.FindIndex(StrongestFirst, buff.StartsWith) is >= 0 and var index ? index : StrongestFirst.Length)];
     }
 
     private static bool IsUseful(string buff, Contender hero, IReadOnlyDictionary<string, int> held) =>
-        buff == "vampire_double" ? held.ContainsKey("vampire") || hero.Figures.ext_vars.vampire > 0
+        buff == "vampire_double" ? held.ContainsKey("vampire") || hero.Stats.ext_vars.vampire > 0
         : buff == "mage" ? hero.Skills.Any(skill => skill.Effect != "physic")
         : !IsForElement(buff, out var element) || hero.Skills.Any(skill => skill.Effect == element);
 

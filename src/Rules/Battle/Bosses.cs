@@ -14,25 +14,25 @@ public static partial class Bosses
     private static SettingsBossBattle Settings => AppSettings.bossBattle;
 
     /// <summary>Location of the fight. Two or three neighbouring bosses share one, and have skills of its element.</summary>
-    public static string Location(BossBattleLevel level) => Locations[(level.id - 1) * Locations.Length / Settings.levels.Count];
+    public static string LocationOf(BossBattleLevel level) => Locations[(level.id - 1) * Locations.Length / Settings.levels.Count];
 
     /// <summary>
     /// The boss for a hero of this level: as strong as a campaign opponent, changed by
     /// <see cref="BossBattleLevel.level_offset"/>.
     /// </summary>
-    public static Contender Make(BossBattleLevel level, int heroLevel)
+    public static Contender Create(BossBattleLevel level, int heroLevel)
     {
-        var stats = Opponents.ForHero(heroLevel);
+        var stats = Opponents.StatsForHero(heroLevel);
         foreach (var stat in Fields.Of<CharacterExtVarsArr>())
             stats.ext_vars.Set(stat.Name, Misc.getArrayValue((int[])stat.Get(Settings.ext_vars)!, level.id - 1));
-        var boss = new Contender(stats, Opponents.Skills(level.skin, Location(level), boss: true));
+        var boss = new Contender(stats, Opponents.SkillsOf(level.skin, LocationOf(level), boss: true));
         var percent = level.level_offset * PercentPerLevel;
         boss.Strengthen(percent, percent);
         return boss;
     }
 
     /// <summary>Applies the buffs of hero and boss. One of the boss's buffs disables the hero's.</summary>
-    public static void Buff(Contender hero, IReadOnlyDictionary<string, int> heroBuffs, Contender boss, IReadOnlyCollection<string> bossBuffs)
+    public static void ApplyBuffs(Contender hero, IReadOnlyDictionary<string, int> heroBuffs, Contender boss, IReadOnlyCollection<string> bossBuffs)
     {
         if (!bossBuffs.Contains("player_buffs_disabled"))
             foreach (var (buff, count) in heroBuffs)
@@ -41,13 +41,13 @@ public static partial class Bosses
             Help(boss, hero, buff, Settings.boss_buffs.GetValue<int>(buff));
     }
 
-    public static void Weaken(Contender boss, IReadOnlyDictionary<string, int> weakenings) => boss.Weaken(
+    public static void ApplyWeakenings(Contender boss, IReadOnlyDictionary<string, int> weakenings) => boss.Weaken(
         Settings.weakings.attack_reduction * weakenings.GetValueOrDefault("attack_reduction"),
         Settings.weakings.health_reduction * weakenings.GetValueOrDefault("health_reduction"));
 
     private static void Help(Contender hero, string buff, int value)
     {
-        var (own, stats) = (hero.Figures.base_vars, hero.Figures.ext_vars);
+        var (own, stats) = (hero.Stats.base_vars, hero.Stats.ext_vars);
         switch (buff)
         {
             case "attack":
@@ -80,7 +80,7 @@ public static partial class Bosses
 
     private static void Help(Contender boss, Contender hero, string buff, int value)
     {
-        var stats = boss.Figures.ext_vars;
+        var stats = boss.Stats.ext_vars;
         switch (buff)
         {
             case "attack":

@@ -11,7 +11,7 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
     private FighterPet? pet;
     private Dictionary<string, float> amps = [];
 
-    public CharacterParamsData Figures => figures;
+    public CharacterParamsData Stats => figures;
 
     public IEnumerable<FighterSkill> Skills => skills;
 
@@ -23,7 +23,7 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
     /// <param name="talents">"id:level" joined by commas. The hero's stats must include their effects; only those on opponents
     /// are read here.</param>
     /// <param name="skillFactor">Factor for the damage of all skills.</param>
-    public static Contender Hero(CharacterParamsData figures, IEnumerable<CharacterItemData> worn, IEnumerable<RuneItemData> runes,
+    public static Contender CreateHero(CharacterParamsData figures, IEnumerable<CharacterItemData> worn, IEnumerable<RuneItemData> runes,
         PetItemData? pet, string amplifications, string talents = "", float skillFactor = 1)
     {
         var hero = new Contender(figures, worn.Where(item => !string.IsNullOrEmpty(item.skill.key))
@@ -47,7 +47,7 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
     {
         var stats = figures.ext_vars;
         other.Weaken(talents.attack_reduction, talents.health_reduction + stats.health_reduction);
-        var crit = other.Figures.ext_vars;
+        var crit = other.Stats.ext_vars;
         crit.crit_damage = MathF.Max(0, crit.crit_damage - stats.crit_damage_reduction);
     }
 

@@ -44,7 +44,7 @@ public sealed class Fighter
     /// <summary>
     /// Missing parts count as empty. An empty map may arrive as an empty list, as some servers write both alike.
     /// </summary>
-    public static Fighter Read(JsonNode? node)
+    public static Fighter FromJson(JsonNode? node)
     {
         var parts = node as JsonObject ?? [];
         var runes = parts["runes"] as JsonObject ?? [];
@@ -65,7 +65,7 @@ public sealed class Fighter
         };
     }
 
-    public JsonObject Write()
+    public JsonObject ToJson()
     {
         var node = new JsonObject
         {

@@ -18,7 +18,7 @@ public static partial class Opponents
 
     /// <summary>Three skills. One has the element of the location, for bosses two.</summary>
     /// <param name="times">Factor for the damage of all skills.</param>
-    public static IEnumerable<FighterSkill> Skills(string skin, string location, bool boss, float times = 1)
+    public static IEnumerable<FighterSkill> SkillsOf(string skin, string location, bool boss, float times = 1)
     {
         var animal = skin.Replace("boss_", "");
         var attacks = Array.Find(SkillsByAnimal, way => Array.Exists(way.Animals, animal.StartsWith)).Attacks ?? DefaultSkills;

@@ -51,24 +51,24 @@ public static partial class Opponents
         return (1 - reduction + growth) * (boss ? 1.1f : 1);
     }
 
-    public static Contender Campaign(CampaignItem level, int round)
+    public static Contender CreateForCampaign(CampaignItem level, int round)
     {
-        var number = AppSettings.campaignList.Number(level, round);
-        var build = Divide(CampaignStrength(number, level.boss, round));
-        var figures = Make(CampaignLevel(number, round), build.Attack, build.Health);
+        var number = AppSettings.campaignList.NumberOf(level, round);
+        var build = SplitStrength(CampaignStrength(number, level.boss, round));
+        var figures = CreateStats(HeroLevelFor(number, round), build.Attack, build.Health);
         var (stats, element) = (figures.ext_vars, ElementOf(level.location));
         stats.resist_all = build.Guard;
         stats.UpdateResistAll();
         stats.Add("resist_" + element.Own, MathF.Round(build.Guard / 6));
         stats.Add("resist_" + element.Hated, -MathF.Round(build.Guard / 6));
-        return new(figures, Skills(level.skin, level.location, level.boss, build.Strikes));
+        return new(figures, SkillsOf(level.skin, level.location, level.boss, build.Strikes));
     }
 
     /// <summary>Strength of the campaign opponents for a hero of this level, without the reduction in the first levels.</summary>
     public static float StrengthForHero(int level) => 1 + Growth * MathF.Pow(MathF.Min(1, (level - 1) / (HeroLevelsInCampaign - 1f)), GrowthExponent / 0.75f);
 
     /// <summary>Stats of an opponent with <see cref="StrengthForHero"/>.</summary>
-    public static CharacterParamsData ForHero(int level) => Make(level, StrengthForHero(level));
+    public static CharacterParamsData StatsForHero(int level) => CreateStats(level, StrengthForHero(level));
 
     /// <summary>
     /// Splits a strength into stats. Heroes grow more by skills and resistances than by attack and health, which the duel screen
@@ -77,7 +77,7 @@ public static partial class Opponents
     /// </summary>
     /// <returns>Attack, health and damage of skills as multiples of a plain fighter's, and the resistance to all elements in
     /// percent.</returns>
-    public static (float Attack, float Health, float Strikes, float Guard) Divide(float strength)
+    public static (float Attack, float Health, float Strikes, float Guard) SplitStrength(float strength)
     {
         if (strength < 1)
             return (strength * MathF.Sqrt(strength), MathF.Sqrt(strength), 1, 0);
@@ -88,7 +88,7 @@ public static partial class Opponents
     /// <summary>
     /// Hero level for which a campaign level is made. Heroes rise faster at first, and go on from there after a jump.
     /// </summary>
-    public static int CampaignLevel(int number, int round = 0)
+    public static int HeroLevelFor(int number, int round = 0)
     {
         var progress = (number - 1) / (LastCampaignLevel - 1f);
         return round == 0
@@ -97,10 +97,10 @@ public static partial class Opponents
     }
 
     /// <summary>Stats of a plain fighter of this level, multiplied by a strength.</summary>
-    public static CharacterParamsData Make(int level, float strength) => Make(level, strength, strength);
+    public static CharacterParamsData CreateStats(int level, float strength) => CreateStats(level, strength, strength);
 
     /// <param name="attack">Factor for the attack of a plain fighter, as <paramref name="health"/> is for his health.</param>
-    public static CharacterParamsData Make(int level, float attack, float health) => new()
+    public static CharacterParamsData CreateStats(int level, float attack, float health) => new()
     {
         base_vars = new()
         {

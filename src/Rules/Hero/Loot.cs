@@ -11,14 +11,14 @@ public static class Loot
     public static readonly string[] Elements = ["physic", "fire", "ice", "electric", "poison"];
 
     /// <summary>Kinds of gems. A socket only takes gems of its kind.</summary>
-    public static readonly string[] Sockets =
+    public static readonly string[] GemKinds =
         ["attack", "health", "crit_chance", "dodge", "block", "resist_all", "vampire", "reflect", "debuff"];
 
     /// <summary>Random contents of a chest.</summary>
-    public static List<CharacterItemData> Open(string chest, int heroLevel, Random random)
+    public static List<CharacterItemData> OpenChest(string chest, int heroLevel, Random random)
     {
         var kind = Misc.chestData(chest);
-        return [.. Enumerable.Range(0, kind.count).Select(_ => Make(OneOf(Wardrobe.Slots, random), DrawRarity(kind.rarity_chances, random), heroLevel, random, kind.ahead))];
+        return [.. Enumerable.Range(0, kind.count).Select(_ => CreateItem(PickOne(Wardrobe.Slots, random), DrawRarity(kind.rarity_chances, random), heroLevel, random, kind.ahead))];
     }
 
     /// <summary>
@@ -31,40 +31,40 @@ public static class Loot
     {
         var kind = Misc.chestData(chest);
         if (kind.prize_ahead == 0)
-            return Open(chest, heroLevel, random);
+            return OpenChest(chest, heroLevel, random);
         var ahead = kind.ahead + (kind.prize_ahead - kind.ahead) * heroLevel / AppSettings.lut.max_level;
         var items = new List<CharacterItemData>();
         while (items.Count < kind.count)
         {
             var rarity = DrawRarity(kind.rarity_chances, random);
             var slots = Wardrobe.Slots.Where(slot => !items.Exists(item => item.slottype == slot)).ToArray();
-            items.Add(Enumerable.Range(0, PrizeChoices).Select(_ => Make(OneOf(slots, random), rarity, heroLevel, random, ahead)).MaxBy(gain)!);
+            items.Add(Enumerable.Range(0, PrizeChoices).Select(_ => CreateItem(PickOne(slots, random), rarity, heroLevel, random, ahead)).MaxBy(gain)!);
         }
         return items;
     }
 
-    /// <param name="ahead">Percent of the hero's level that the item is above the normal item level.</param>
-    public static CharacterItemData Make(string slot, string rarity, int heroLevel, Random random, int ahead = 0)
+    /// <param name="aheadPercent">Percent of the hero's level that the item is above the normal item level.</param>
+    public static CharacterItemData CreateItem(string slot, string rarity, int heroLevel, Random random, int aheadPercent = 0)
     {
         var item = new CharacterItemData
         {
             slottype = slot,
             rarity = rarity,
             itemkey = Wardrobe.KeyOf(slot, rarity, heroLevel),
-            level = LevelOf(rarity, heroLevel, ahead),
+            level = LevelOf(rarity, heroLevel, aheadPercent),
             level_wmin = heroLevel,
             skill = new() { key = SkillOf(slot) },
         };
-        Roll(item, random);
+        RollItem(item, random);
         return item;
     }
 
     /// <summary>Level of an item that a hero of this level finds.</summary>
-    public static int LevelOf(string rarity, int heroLevel, int ahead = 0) =>
-        heroLevel + heroLevel * ahead / 100 + AppSettings.lut.rarity_shift.GetValue<int>(rarity);
+    public static int LevelOf(string rarity, int heroLevel, int aheadPercent = 0) =>
+        heroLevel + heroLevel * aheadPercent / 100 + AppSettings.lut.rarity_shift.GetValue<int>(rarity);
 
     /// <summary>Rerolls an item's value, skill, stats and sockets. Its level and stars stay.</summary>
-    public static void Roll(CharacterItemData item, Random random)
+    public static void RollItem(CharacterItemData item, Random random)
     {
         var stats = DrawStats(item.slottype, RarityIndex(item), random);
         RollValue(item, random);
@@ -74,7 +74,7 @@ public static class Loot
     }
 
     /// <summary>Lowest and highest value of items with this level and number of stars.</summary>
-    public static (int Lowest, int Highest) ValuesOf(string slot, int level, int stars = 0)
+    public static (int Lowest, int Highest) ValueRangeOf(string slot, int level, int stars = 0)
     {
         var baseValue = Misc.lutItemsBaseval(slot, level);
         var lowest = Misc.lutItemsUpgradeToStar(slot, level, 0, stars, baseValue);
@@ -84,7 +84,7 @@ public static class Loot
     /// <summary>Rerolls the value. The new one differs from the old one, unless only one value is possible.</summary>
     public static void RollValue(CharacterItemData item, Random random)
     {
-        var (lowest, highest) = ValuesOf(item.slottype, item.level, item.stars);
+        var (lowest, highest) = ValueRangeOf(item.slottype, item.level, item.stars);
         var count = highest - lowest + 1;
         var oldIndex = count > 1 && item.value >= lowest && item.value < lowest + count ? item.value - lowest : count;
         var drawn = random.Next(oldIndex < count ? count - 1 : count);
@@ -92,21 +92,21 @@ public static class Loot
     }
 
     public static void RollSkill(CharacterItemData item, Random random) =>
-        item.skill = new() { key = item.skill.key, effect = OneOf(Elements, random), prcnt = 80 + 12 * RarityIndex(item) + random.Next(15) };
+        item.skill = new() { key = item.skill.key, effect = PickOne(Elements, random), prcnt = 80 + 12 * RarityIndex(item) + random.Next(15) };
 
     /// <summary>
     /// Replaces a stat by one that the item doesn't have. If it has all of them, the old stat gets a new value.
     /// </summary>
-    public static CharacterItemVars RollStat(CharacterItemData item, int place, Random random)
+    public static CharacterItemVars RollStat(CharacterItemData item, int index, Random random)
     {
         var stats = item.ext_vars.vars!;
         var max = MaxValuesFor(item.slottype);
         var free = StatsOf(max).Where(stat => !stats.Exists(old => old.name == stat.Name)).ToArray();
-        var chosen = free.Length > 0 ? free[random.Next(free.Length)] : StatsOf(max).First(stat => stat.Name == stats[place].name);
-        return stats[place] = CreateStat(chosen, max, RarityIndex(item), random);
+        var chosen = free.Length > 0 ? free[random.Next(free.Length)] : StatsOf(max).First(stat => stat.Name == stats[index].name);
+        return stats[index] = CreateStat(chosen, max, RarityIndex(item), random);
     }
 
-    public static GemItemData MakeGem(string rarity, Random random) => new() { keyword = OneOf(Sockets, random), rarity = rarity };
+    public static GemItemData CreateGem(string rarity, Random random) => new() { keyword = PickOne(GemKinds, random), rarity = rarity };
 
     /// <summary>Key of the skill that items in this slot give.</summary>
     public static string SkillOf(string slot) => slot switch
@@ -154,8 +154,8 @@ public static class Loot
     private static CharacterItemGems DrawSockets(string rarity, Random random)
     {
         var count = AppSettings.gems.gems_item_max_sockets.GetCount(rarity);
-        return new() { count = count, vars = [.. Enumerable.Range(0, count).Select(_ => new CharacterItemGemVars { name = OneOf(Sockets, random) })] };
+        return new() { count = count, vars = [.. Enumerable.Range(0, count).Select(_ => new CharacterItemGemVars { name = PickOne(GemKinds, random) })] };
     }
 
-    public static string OneOf(string[] words, Random random) => words[random.Next(words.Length)];
+    public static string PickOne(string[] words, Random random) => words[random.Next(words.Length)];
 }

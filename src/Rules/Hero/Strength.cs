@@ -55,7 +55,7 @@ public static class Strength
     /// <summary>
     /// Percent by which a hero's strength grows if he wears <paramref name="item"/> in its slot; negative if he gets weaker.
     /// </summary>
-    public static int Gain(IReadOnlyCollection<CharacterItemData> worn, CharacterExtVars stats, CharacterItemData item)
+    public static int GainPercent(IReadOnlyCollection<CharacterItemData> worn, CharacterExtVars stats, CharacterItemData item)
     {
         var changed = stats.Copy();
         foreach (var old in worn)

@@ -166,7 +166,7 @@ public class BossBattleData
     public int bossbat_weakings = -1;
 
     /// <summary>Parses a list of buffs or weakenings. Entries without a number count once.</summary>
-    public static IEnumerable<(string Keyword, int Count)> Read(string list) =>
+    public static IEnumerable<(string Keyword, int Count)> ParseList(string list) =>
         from entry in list.Split(';', StringSplitOptions.RemoveEmptyEntries)
         let parts = entry.Split(':')
         select (parts[0], parts.Length > 1 && int.TryParse(parts[1], out var count) ? count : 1);

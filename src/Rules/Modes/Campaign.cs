@@ -16,7 +16,7 @@ public class SettingsCampaign
 
     /// <summary>Stars for a win.</summary>
     /// <param name="health">Health that the hero has left, in percent.</param>
-    public int Stars(float health)
+    public int StarsFor(float health)
     {
         var (first, second, third) = (Misc.getArrayValue(stars, 0), Misc.getArrayValue(stars, 1), Misc.getArrayValue(stars, 2));
         return (health >= first ? 1 : 0) + (health >= second ? 1 : 0) + (health > third ? 1 : 0);
@@ -35,12 +35,12 @@ public class CampaignList
     public List<CampaignItem> Levels(int round) => round == 0 ? items : items_tm;
 
     /// <summary>Number of a main level, from 1. Bonus levels have that of the main level before them.</summary>
-    public int Number(CampaignItem level, int round) =>
+    public int NumberOf(CampaignItem level, int round) =>
         Levels(round).TakeWhile(item => item != level).Count(item => !item.IsBonus) + (level.IsBonus ? 0 : 1);
 
     /// <summary>Stars in main levels that open a bonus level.</summary>
     public int StarsToOpen(CampaignItem level, int round) =>
-        (int)MathF.Round(3f * Number(level, round) * AppSettings.campaign.bonus_prc / 100, MidpointRounding.AwayFromZero);
+        (int)MathF.Round(3f * NumberOf(level, round) * AppSettings.campaign.bonus_prc / 100, MidpointRounding.AwayFromZero);
 
     /// <summary>Percentage of the stars needed for a bonus level. It is rounded, but 100 only if the level is open.</summary>
     public int OpenPercent(CampaignItem level, int round, int stars) => StarsToOpen(level, round) is var need && stars >= need
@@ -68,7 +68,7 @@ public class CampaignItem
 
     /// <summary>Price of a fight in energy.</summary>
     /// <param name="won">True if the level was won before.</param>
-    public int Energy(bool won, int round)
+    public int EnergyPrice(bool won, int round)
     {
         var prices = AppSettings.global.energy_spending;
         var price = (IsBonus, boss, round == 0) switch

@@ -81,7 +81,7 @@ public class SettingsDailyBonusAwardItem
     /// <summary>Type and value of the replacement if the player owns the award already.</summary>
     public string[] instead = ["ruby", "30"];
 
-    public (string Type, string Value) For(bool isOwned) => isOwned ? (instead[0], instead[1]) : (type, value);
+    public (string Type, string Value) GetReward(bool isOwned) => isOwned ? (instead[0], instead[1]) : (type, value);
 }
 
 public class SettingsDailyBonusMegaAwardItem : SettingsDailyBonusAwardItem;

@@ -38,7 +38,7 @@ public static class MineTimeline
     /// are dead.
     /// </summary>
     /// <returns>Index of the first living enemy; the number of enemies if all are dead.</returns>
-    public static int Cut(MineBattleData data)
+    public static int ApplyTimeLeft(MineBattleData data)
     {
         var left = data.timeLeft;
         foreach (var step in Enumerable.Reverse(data.timeline))
@@ -52,12 +52,12 @@ public static class MineTimeline
         data.timeLeft = data.timeline.Sum(static step => step.hp);
         data.bossesKilled = data.timeline.Count(static step => step is { dead: true, level: > 0 });
         var next = data.timeline.FindIndex(static step => !step.dead);
-        data.currentLevel = Level(data);
+        data.currentLevel = CurrentLevel(data);
         return next < 0 ? data.timeline.Count : next;
     }
 
     /// <summary>Number of the level in which the first living enemy appears, from 1.</summary>
-    public static int Level(MineBattleData data) =>
+    public static int CurrentLevel(MineBattleData data) =>
         1 + data.timeline.TakeWhile(static step => step.dead).Count(static step => step.level > 0);
 
     private static List<BattleInteractiveBonusData> ParseBonuses(string bonus) =>

@@ -20,9 +20,9 @@ public class QuestItem
     /// <summary>A copy with the rewards that this player gets.</summary>
     /// <param name="buffs">Permanent buffs, which may double the rewards.</param>
     /// <param name="adsCoins">See <see cref="QuestsData.ads_quest_coins"/>.</param>
-    public QuestItem For(ForeverBuffs? buffs, int adsCoins)
+    public QuestItem WithRewards(ForeverBuffs? buffs, int adsCoins)
     {
-        var (own, times) = ((QuestItem)MemberwiseClone(), buffs?.QuestTimes ?? 1);
+        var (own, times) = ((QuestItem)MemberwiseClone(), buffs?.QuestRewardFactor ?? 1);
         own.coins = times * (coins + (keyword == "ads" ? adsCoins : 0));
         (own.ruby, own.energy, own.scrolls) = (times * ruby, times * energy, times * scrolls);
         return own;

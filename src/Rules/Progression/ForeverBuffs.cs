@@ -27,10 +27,10 @@ public class ForeverBuffs
     public int instant_workshop;
 
     /// <summary>Factor for the rewards of quests.</summary>
-    public int QuestTimes => double_quest > 0 ? 2 : 1;
+    public int QuestRewardFactor => double_quest > 0 ? 2 : 1;
 
     /// <summary>True if the buff can be bought once more.</summary>
-    public bool HasRoom(string buff) => this.GetValue<int>(buff) < AppSettings.foreverBuffs.GetValue<ForeverBuffsItem>(buff)?.limit;
+    public bool IsBelowLimit(string buff) => this.GetValue<int>(buff) < AppSettings.foreverBuffs.GetValue<ForeverBuffsItem>(buff)?.limit;
 }
 
 /// <summary>"buffs_cfg.json": the permanent buffs.</summary>

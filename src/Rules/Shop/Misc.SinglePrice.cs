@@ -11,7 +11,7 @@ public static partial class Misc
     /// </summary>
     public static int? getOfferGain(OfferContents offer, int priceIndex)
     {
-        var prices = offer.Groups[priceIndex].ConvertAll(getSinglePrice);
+        var prices = offer.GoodsByPrice[priceIndex].ConvertAll(getSinglePrice);
         var pack = AppSettings.shop2.shop2_ruby.Find(pack => pack.price == offer.Prices[priceIndex]);
         return pack == null || prices.Contains(null) ? null : (int)MathF.Floor(100 * prices.Sum()!.Value / (pack.amount + pack.bonus) - 100 + 0.01f);
     }

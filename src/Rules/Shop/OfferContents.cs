@@ -8,7 +8,7 @@ public sealed class OfferContents
     /// <summary>
     /// Type of the offers in "offers.json". They are only sent with the profile, and have their own screen and requests.
     /// </summary>
-    public const string Older = "older";
+    public const string OlderType = "older";
 
     /// <summary>Keys of its texts begin with "Offer." and this keyword.</summary>
     public string Keyword { get; private init; } = "";
@@ -18,7 +18,7 @@ public sealed class OfferContents
     public string Skin { get; private init; } = "";
 
     /// <summary>Goods for each price.</summary>
-    public List<List<OfferGood>> Groups { get; private init; } = [];
+    public List<List<OfferGood>> GoodsByPrice { get; private init; } = [];
 
     public string[] Prices { get; private init; } = [];
 
@@ -26,7 +26,7 @@ public sealed class OfferContents
     public List<(string Key, string Value)> Badges { get; private init; } = [];
 
     /// <summary>Kind of all goods; "" if there are several kinds.</summary>
-    public string OnlyKind => Groups.SelectMany(static group => group).Select(static good => good.Name).Distinct().ToList() is [var kind] ? kind : "";
+    public string OnlyKind => GoodsByPrice.SelectMany(static group => group).Select(static good => good.Name).Distinct().ToList() is [var kind] ? kind : "";
 
     /// <summary>All configured offers. Daily offers are listed once for each range of player levels.</summary>
     public static IEnumerable<(string Type, int Id, int Level)> All =>
@@ -48,7 +48,7 @@ public sealed class OfferContents
         "special_offer" => Create(AppSettings.o2_special_offers.items.Find(item => item.id == id)),
         "single_offer" => Create(AppSettings.o2_single_offers.items.Find(item => item.id == id), level),
         "multi_offer" => Create(AppSettings.o2_multi_offers.items.Find(item => item.id == id), level),
-        Older => Create(AppSettings.offers.items.Find(item => item.id == id)),
+        OlderType => Create(AppSettings.offers.items.Find(item => item.id == id)),
         _ => null,
     };
 
@@ -57,7 +57,7 @@ public sealed class OfferContents
         Keyword = item.title_key,
         Icon = item.preview_icon,
         Skin = skin,
-        Groups = OfferGood.ReadGroups(goods),
+        GoodsByPrice = OfferGood.ParseGroups(goods),
         Prices = [""],
         Badges = item.prcnt != 0 ? [("discount", item.prcnt.ToString(CultureInfo.InvariantCulture))] : [],
     };
@@ -67,7 +67,7 @@ public sealed class OfferContents
         Keyword = item.keyword,
         Icon = item.icon,
         Skin = item.skin,
-        Groups = OfferGood.ReadGroups(item.goods),
+        GoodsByPrice = OfferGood.ParseGroups(item.goods),
         Prices = item.price.Split(';'),
         Badges = [.. item.bestval_key.Split(';').Zip(item.bestval_val.Split(';'))],
     };
@@ -97,7 +97,7 @@ public sealed class OfferContents
     {
         Keyword = item.keyword,
         Icon = item.icon,
-        Groups = [.. amounts.Select(list => OfferGood.ReadGroup(string.Join(',',
+        GoodsByPrice = [.. amounts.Select(list => OfferGood.ParseGroup(string.Join(',',
             item.goods.Split(',').Zip(list.Split(','), static (good, amount) => $"{good}:{amount}"))))],
         Prices = prices,
         Badges = [.. badges.Select(static badge => ("value", badge))],

@@ -19,18 +19,18 @@ public sealed record OfferGood(string Text)
     public string this[int index] => index < fields.Length ? fields[index] : "";
 
     /// <summary>Parses the goods for each price.</summary>
-    public static List<List<OfferGood>> ReadGroups(string text) => [.. text.Split(';').Select(ReadGroup)];
+    public static List<List<OfferGood>> ParseGroups(string text) => [.. text.Split(';').Select(ParseGroup)];
 
-    public static List<OfferGood> ReadGroup(string text) =>
+    public static List<OfferGood> ParseGroup(string text) =>
         [.. text.Split(',').Select(static good => new OfferGood(good)).Where(static good => good.Name != "")];
 
     /// <summary>
     /// Levels that the good "level_add" gives a hero of this level. Field 1 is their number. If field 2 has a level, the hero
     /// rises to that many levels above it instead.
     /// </summary>
-    public int Levels(int level) => this[2] == "" ? Number(1) : Math.Max(0, Number(2) + Number(1) - level);
+    public int LevelsFor(int level) => this[2] == "" ? Number(1) : Math.Max(0, Number(2) + Number(1) - level);
 
     /// <summary>The field with this index as a number, or the default if it is missing.</summary>
-    public int Number(int place, int otherwise = 0) =>
-        this[place] == "" ? otherwise : int.Parse(this[place], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+    public int Number(int index, int defaultValue = 0) =>
+        this[index] == "" ? defaultValue : int.Parse(this[index], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
 }

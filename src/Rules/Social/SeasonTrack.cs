@@ -11,10 +11,10 @@ public static class SeasonTrack
     private static SettingsTournament2 Settings => AppSettings.tournament2;
 
     /// <summary>Coins in the full bank.</summary>
-    public static int FullBank => BankAt(Settings.tour2_sr_coins_bank_max_lvl);
+    public static int MaxBankCoins => BankCoinsAt(Settings.tour2_sr_coins_bank_max_lvl);
 
     /// <summary>The award of a level, from 1; null beyond the track's end.</summary>
-    public static SettingsTournament2AwardItem? Award(int level, bool pass, bool previous = false) =>
+    public static SettingsTournament2AwardItem? FindAward(int level, bool pass, bool previous = false) =>
         Awards(pass, previous).ElementAtOrDefault(level - 1);
 
     public static List<SettingsTournament2AwardItem> Awards(bool pass, bool previous = false) => (pass, previous) switch
@@ -29,24 +29,24 @@ public static class SeasonTrack
     public static bool IsCollected(string collected, int level) => collected.Split(',').Contains(Text(level));
 
     /// <summary>Coins in the bank at a level. 0 or less before the track's end.</summary>
-    public static int BankAt(int level) =>
+    public static int BankCoinsAt(int level) =>
         Settings.tour2_sr_coins_bank_lvl_amount * (Math.Min(Settings.tour2_sr_coins_bank_max_lvl, level) - Settings.tour2_sr_max_level);
 
     /// <summary>True if the player can collect an award now.</summary>
-    public static bool HasAwards(Tournament2Data data, bool previous = false) => Waiting(data, previous).Count > 0;
+    public static bool HasAvailableAwards(Tournament2Data data, bool previous = false) => SumAvailableAwards(data, previous).Count > 0;
 
     /// <summary>
     /// All awards that the player can collect now, with one entry for each type. The bank is only paid after its season.
     /// </summary>
-    public static List<SettingsTournament2AwardItem> Waiting(Tournament2Data data, bool previous = false)
+    public static List<SettingsTournament2AwardItem> SumAvailableAwards(Tournament2Data data, bool previous = false)
     {
         var (progress, sum) = (TrackProgress.Of(data, previous), new List<SettingsTournament2AwardItem>());
         foreach (var pass in progress.HasPass ? new[] { false, true } : [false])
             for (var level = 1; level <= Math.Min(progress.Level, Settings.tour2_sr_max_level); level++)
-                if (!progress.HasTaken(level, pass) && Award(level, pass, previous) is { } award)
+                if (!progress.IsTaken(level, pass) && FindAward(level, pass, previous) is { } award)
                     Add(sum, award);
         if (previous && progress.HasPass && data.prev_coins_bank == 0)
-            AddBank(sum, BankAt(progress.Level));
+            AddBank(sum, BankCoinsAt(progress.Level));
         return sum;
     }
 
@@ -60,7 +60,7 @@ public static class SeasonTrack
     /// Awards that the pass adds for a player of this level: those he can collect at once, and those of later levels. Each type
     /// has one entry. Coins of the bank have the type "coin_bank".
     /// </summary>
-    public static (List<SettingsTournament2AwardItem> Now, List<SettingsTournament2AwardItem> Later) SumPass(int level, bool previous = false)
+    public static (List<SettingsTournament2AwardItem> Now, List<SettingsTournament2AwardItem> Later) SumPassAwards(int level, bool previous = false)
     {
         level = LevelWithPass(level);
         var (now, later) = (new List<SettingsTournament2AwardItem>(), new List<SettingsTournament2AwardItem>());
@@ -70,9 +70,9 @@ public static class SeasonTrack
                 Add(now, awards[number - 1]);
             else
                 Add(later, awards[number - 1]);
-        var bank = Math.Max(0, BankAt(level));
+        var bank = Math.Max(0, BankCoinsAt(level));
         AddBank(now, bank);
-        AddBank(later, FullBank - bank);
+        AddBank(later, MaxBankCoins - bank);
         return (now, later);
     }
 

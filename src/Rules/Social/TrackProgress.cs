@@ -11,5 +11,5 @@ public sealed record TrackProgress(int Level, int Medals, bool HasPass, string C
         ? new(data.prev_season_level, data.prev_season_medals, data.prev_season_pass == 1, data.prev_rewards_common, data.prev_rewards_pass)
         : new(data.season_level, data.season_medals, data.season_pass == 1, data.rewards_common, data.rewards_pass);
 
-    public bool HasTaken(int level, bool pass) => SeasonTrack.IsCollected(pass ? CollectedPass : CollectedCommon, level);
+    public bool IsTaken(int level, bool pass) => SeasonTrack.IsCollected(pass ? CollectedPass : CollectedCommon, level);
 }

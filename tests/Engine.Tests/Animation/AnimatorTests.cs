@@ -46,13 +46,13 @@ public sealed class AnimatorTests : EngineTest
             clip wave 0.5
               at 0.4 end
             """);
-        animator.Node.Rests = true;
+        animator.Node.PausesAnimations = true;
         Frames(120);
         Assert.Empty(heard);
         animator.Trigger("wave");
         Frames(120);
         Assert.Equal(("end", "idle"), (string.Join('|', heard), animator.State));
-        animator.Node.Rests = false;
+        animator.Node.PausesAnimations = false;
         Frames(40);
         Assert.Contains("playSound Step", heard);
     }

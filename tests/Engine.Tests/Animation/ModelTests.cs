@@ -83,7 +83,7 @@ public sealed class ModelTests : EngineTest
     {
         var copy = Make().Copy();
 
-        Assert.Equal(Root.Children[0].AllBelow<Component>().Count, copy.AllBelow<Component>().Count);
+        Assert.Equal(Root.Children[0].FindAllBelow<Component>().Count, copy.FindAllBelow<Component>().Count);
         copy.Get<Model>()!.Drawing = "sword";
         Assert.Null(copy.Child("body"));
         Assert.NotNull(copy.Child("magic_slot"));

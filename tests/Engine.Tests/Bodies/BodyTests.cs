@@ -64,6 +64,6 @@ public class BodyTests : EngineTest
     {
         public Node Followed { get; init; } = null!;
 
-        protected override void OnFixedUpdate() => Node.Get<Camera>()!.Eye = new(Followed.X, 0);
+        protected override void OnFixedUpdate() => Node.Get<Camera>()!.Center = new(Followed.X, 0);
     }
 }

@@ -35,7 +35,7 @@ public class ParticlesTests : EngineTest
         new Node("trail", hero).Add(new Particles { Rate = 50, Life = 9, Speed = 0, Size = 30, EndSize = 30, Color = SKColors.Red });
         Frames(1, 0.02);
         hero.X = 300;
-        camera.Eye = new(-100, 0);
+        camera.Center = new(-100, 0);
         using var picture = Draw();
 
         Assert.InRange(picture.GetPixel(740, 360).Red, 200, 255);

@@ -14,7 +14,7 @@ public class LongGridTests : EngineTest
               <LongGrid cellWidth="50" cellHeight="50" gap="10" padding="10"><Label template="Cell" /></LongGrid>
             </Scroll>
             """)!.Create<Scroll>(Root)!;
-        grid = scroll.Node.Below<LongGrid>()!;
+        grid = scroll.Node.FindBelow<LongGrid>()!;
     }
 
     [Fact]
@@ -80,7 +80,7 @@ public class LongGridTests : EngineTest
     [Fact]
     public void An_item_that_fails_does_not_affect_the_others()
     {
-        grid.Show(20, static (cell, index) => cell.Get<Label>()!.Text = index != 3 ? $"{index}" : throw new InvalidDataException("no such thing"));
+        grid.SetItems(20, static (cell, index) => cell.Get<Label>()!.Text = index != 3 ? $"{index}" : throw new InvalidDataException("no such thing"));
         Frames(1);
         Assert.Equal("4", grid.Find(4)!.Get<Label>()!.Text);
         Assert.Equal(["InvalidDataException: no such thing"], Problems);
@@ -89,7 +89,7 @@ public class LongGridTests : EngineTest
     [Fact]
     public void Filling_a_cell_can_change_the_items()
     {
-        grid.Show(20, (_, index) =>
+        grid.SetItems(20, (_, index) =>
         {
             if (index == 0) Show(5);
         });
@@ -97,7 +97,7 @@ public class LongGridTests : EngineTest
         Assert.Equal(5, CheckView(5));
     }
 
-    private void Show(int count) => grid.Show(count, (cell, index) =>
+    private void Show(int count) => grid.SetItems(count, (cell, index) =>
     {
         fills++;
         cell.Get<Label>()!.Text = index.ToString();

@@ -13,7 +13,7 @@ public class CameraTests : EngineTest
     {
         panel = new Node("panel", Root) { Width = 400, Height = 200, X = 100 };
         stage = new Node("stage", panel);
-        camera = panel.Add(new Camera { HalfHeight = 1, Eye = new Vector2(1000, 0) });
+        camera = panel.Add(new Camera { HalfHeight = 1, Center = new Vector2(1000, 0) });
     }
 
     [Fact]
@@ -39,7 +39,7 @@ public class CameraTests : EngineTest
         Click(100 + 250);
         Assert.Equal(["middle"], clicks);
 
-        (camera.Eye, camera.HalfHeight) = (new Vector2(1250, 0), 2);
+        (camera.Center, camera.HalfHeight) = (new Vector2(1250, 0), 2);
         Click(100);
         Click(100 - 125);
         Assert.Equal(["middle", "outside", "middle"], clicks);

@@ -21,7 +21,7 @@ public class AssetBundlesTests : ServerTest
         Check(level);
         Until(() => ready == 1);
         Check(level);
-        Assert.Equal((2, asked), (ready, Server.Asked.Count));
+        Assert.Equal((2, asked), (ready, Server.Requests.Count));
     }
 
     [Fact]
@@ -46,7 +46,7 @@ public class AssetBundlesTests : ServerTest
         Pictures.Save("server/download confirm");
         var parts = new List<float>();
         AssetBundlesController.Instance.PercentDownloadAction = parts.Add;
-        Tap(Screens.GetPopup<DownloadConfirmPopup>()!.Node.Below<Button>()!.Node);
+        Tap(Screens.GetPopup<DownloadConfirmPopup>()!.Node.FindBelow<Button>()!.Node);
         Until(() => ready == 1, 0.1);
         Assert.Equal(1, parts[^1]);
 
@@ -68,7 +68,7 @@ public class AssetBundlesTests : ServerTest
         Pictures.Save("server/no space");
         var popup = Screens.GetPopup<NoSpacePopup>()!;
         Assert.Equal("1MB", popup.sizeText!.Text);
-        Tap(popup.Node.Below<Button>()!.Node);
+        Tap(popup.Node.FindBelow<Button>()!.Node);
         Assert.Equal((1, false), (checks, popup.Exists));
     }
 

@@ -10,7 +10,7 @@ public sealed partial class AwardCardTests : ScreenTest
 
     public AwardCardTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         var hero = ExampleHeroes.CreateHero();
         AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, items = hero.items!.FindAll(static item => item.is_wearing) };
     }
@@ -43,7 +43,7 @@ public sealed partial class AwardCardTests : ScreenTest
     public void Pictures_of_chests_and_items(string language, string rarity)
     {
         JsonLocalization.Instance.switchLanguage(language);
-        var item = Loot.Make("weapon", rarity, 20, new Random(4));
+        var item = Loot.CreateItem("weapon", rarity, 20, new Random(4));
         Screens.Open(PopupType.ITEM_SCREEN, new ChestOpenData { chestType = "clan_chest_4", items = [item, item] });
         Frames(100);
         Pictures.SaveAllShapes($"reveal/chest {language}");
@@ -60,7 +60,7 @@ public sealed partial class AwardCardTests : ScreenTest
         Frames(200);
         CheckTexts();
         Pictures.Save("reveal/" + picture);
-        Assert.NotNull(Screens.GetPopup<ItemScreenPopup>()!.chestContainer.Below<ItemCollectScreen>());
+        Assert.NotNull(Screens.GetPopup<ItemScreenPopup>()!.chestContainer.FindBelow<ItemCollectScreen>());
         Assert.Empty(Problems);
     }
 
@@ -71,7 +71,7 @@ public sealed partial class AwardCardTests : ScreenTest
 
         static void Search(Node node)
         {
-            if (node is { Shown: true } && node.Get<Label>() is { } label) Assert.DoesNotMatch(Key(), label.Text);
+            if (node is { IsShown: true } && node.Get<Label>() is { } label) Assert.DoesNotMatch(Key(), label.Text);
             foreach (var child in node.Children) Search(child);
         }
     }

@@ -12,7 +12,7 @@ public sealed class RevealTests : ServerTest
 
     public RevealTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         var hero = ExampleHeroes.CreateHero();
         AppData.profileData = new()
         {
@@ -34,7 +34,7 @@ public sealed class RevealTests : ServerTest
 
     private static ItemScreenPopup? Reveal => PopupManager.Instance.GetPopup<ItemScreenPopup>();
 
-    private static ChestItemScreen? Card => Reveal?.chestContainer.Below<ChestItemScreen>();
+    private static ChestItemScreen? Card => Reveal?.chestContainer.FindBelow<ChestItemScreen>();
 
     public static TheoryData<CollectedAwardsItem[], string> Rewards => new()
     {
@@ -100,8 +100,8 @@ public sealed class RevealTests : ServerTest
         var better = Loot("weapon", "legendary");
         Show(better, Loot("weapon", "common"));
         Press(Card!.wearButton);
-        Until(() => Received.Count == 1);
-        Assert.Equal($"//hero/wear_item id={better.id}", Server.Asked.Single());
+        Until(() => Answers.Count == 1);
+        Assert.Equal($"//hero/wear_item id={better.id}", Server.Requests.Single());
         Assert.True(Card.itemWeared);
         Assert.Equal(better, Misc.getCurrentWearedItem("weapon"));
         Frames(120);
@@ -126,11 +126,11 @@ public sealed class RevealTests : ServerTest
         Press(Card!.recycleButton);
         if (rarity == "legendary")
         {
-            Until(static () => PopupManager.Instance.GetPopup<RecyclePopup>() is { Node.Shown: true }, 1 / 60.0);
+            Until(static () => PopupManager.Instance.GetPopup<RecyclePopup>() is { Node.IsShown: true }, 1 / 60.0);
             Press(PopupManager.Instance.GetPopup<RecyclePopup>()!.Node.Find("ButtonRecycle")!);
         }
-        Until(() => Received.Count == 1);
-        Assert.Equal($"//hero/break_into_parts id={weaker.id}", Server.Asked.Single());
+        Until(() => Answers.Count == 1);
+        Assert.Equal($"//hero/break_into_parts id={weaker.id}", Server.Requests.Single());
         Frames(30);
         Pictures.Save($"awards/recycled {rarity}");
         Frames(60);
@@ -154,10 +154,10 @@ public sealed class RevealTests : ServerTest
         item.value += value;
         item.skill = new() { key = item.skill.key, effect = item.skill.effect, prcnt = item.skill.prcnt + skill };
         Show(item);
-        Until(() => Card!.Node.Find("Footer")!.Shown, 1 / 60.0);
+        Until(() => Card!.Node.Find("Footer")!.IsShown, 1 / 60.0);
         Frames(60);
         Pictures.SaveAllShapes($"reveal/verdict {verdict} {value} {language}");
-        Assert.Equal(buttons, string.Join(' ', new[] { Card!.recycleButton, Card.wearButton }.Where(static button => button.Shown).Select(static button => button.Name)));
+        Assert.Equal(buttons, string.Join(' ', new[] { Card!.recycleButton, Card.wearButton }.Where(static button => button.IsShown).Select(static button => button.Name)));
         Assert.Equal(JsonLocalization.Localize("ItemScreen.Label_" + verdict, Math.Abs(Misc.GetGain(item))), Card.gainText.Text);
         Assert.Equal(buttons == "ButtonWear", Card.IsRecommended);
     }
@@ -172,8 +172,8 @@ public sealed class RevealTests : ServerTest
         Until(() => Server.Count("//hero/wear_item") == 1);
         Reveal!.GoBack();
         Land();
-        Server.Go("//hero/wear_item");
-        Until(() => Received.Count == 1);
+        Server.Release("//hero/wear_item");
+        Until(() => Answers.Count == 1);
         Frames(120);
         Assert.Equal((better, "boots"), (Misc.getCurrentWearedItem("weapon"), Card!.itemData.slottype));
     }
@@ -187,7 +187,7 @@ public sealed class RevealTests : ServerTest
         Server.Answer("//hero/reroll_item", Json.Write(new RerollNewItemData { ruby = 85, item = rolled }));
         Show(old, Loot("boots", "common"));
         Press(Card!.rerollButton.Node);
-        Until(() => Received.Count == 1);
+        Until(() => Answers.Count == 1);
         Land();
         Assert.Equal((rolled.value, 85, false), (Card!.itemData.value, AppData.ruby, Card.itemWeared));
 
@@ -197,8 +197,8 @@ public sealed class RevealTests : ServerTest
         Until(() => Server.Count("//hero/reroll_item") == 2);
         Reveal!.GoBack();
         Land();
-        Server.Go("//hero/reroll_item");
-        Until(() => Received.Count == 2);
+        Server.Release("//hero/reroll_item");
+        Until(() => Answers.Count == 2);
         Assert.Equal("boots", Card!.itemData.slottype);
         EventHolder<RerollNewItemData>.Send(new() { item = rolled });
         TapThrough();
@@ -225,7 +225,7 @@ public sealed class RevealTests : ServerTest
         Show(Loot("weapon", "epic"), Loot("gloves", "common"));
         Press(Card!.rerollButton.Node);
         Frames(2);
-        Assert.Empty(Server.Asked);
+        Assert.Empty(Server.Requests);
         Reveal!.ShowRuby(new([new() { type = "ruby", value = "50" }, new() { type = "coins", value = "10" }], "", "", null, true, true));
         TapThrough();
         Assert.Equal(["weapon", "ruby", "coins", "weapon", "gloves"], seen);
@@ -259,12 +259,12 @@ public sealed class RevealTests : ServerTest
             Tap(Screens.GetPopup<CharDialog>()!.Node);
             Frames(5);
         }
-        Assert.True(Card!.hand.Shown);
+        Assert.True(Card!.hand.IsShown);
         TapFor(60);
         Assert.Equal(["weapon"], seen);
 
         Press(Card.wearButton);
-        Until(() => Received.Count == 1);
+        Until(() => Answers.Count == 1);
         Assert.True(guide.isGuideDone(AppSettings.introdata.items.Find(static step => step.trigger == "better_item")!));
         TapThrough();
         Assert.Equal(["weapon", "gloves"], seen);
@@ -279,7 +279,7 @@ public sealed class RevealTests : ServerTest
 
     private CharacterItemData Loot(string slot, string rarity)
     {
-        var item = Rules.Loot.Make(slot, rarity, 20, random);
+        var item = Rules.Loot.CreateItem(slot, rarity, 20, random);
         item.id = ++lastId;
         return item;
     }
@@ -296,7 +296,7 @@ public sealed class RevealTests : ServerTest
     /// <summary>The buttons appear after the item.</summary>
     private static void Press(Node button)
     {
-        Until(() => button.Shown, 1 / 60.0);
+        Until(() => button.IsShown, 1 / 60.0);
         Frames(1);
         Tap(button);
     }

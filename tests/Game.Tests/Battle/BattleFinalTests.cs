@@ -10,7 +10,7 @@ public class BattleFinalTests : ServerTest
 
     public BattleFinalTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         var hero = ExampleHeroes.CreateHero();
         AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params! };
         Const.EC_HASH = OldKey;
@@ -44,7 +44,7 @@ public class BattleFinalTests : ServerTest
         Frames(220);
         Pictures.SaveAllShapes($"battle/{(win ? "win" : "lose")} {type}");
         Assert.Empty(Problems);
-        Assert.Empty(Server.Asked);
+        Assert.Empty(Server.Requests);
     }
 
     [Theory]
@@ -68,7 +68,7 @@ public class BattleFinalTests : ServerTest
         Const.EC_HASH = NewKey;
         Restart();
         Until(() => Screens.GetPopup<BattleFinalPopup>() is { result.Active: true });
-        Assert.Equal("""{"battle_hash":"h-1","battle_res":"win","winner_health":84}""", Json.Write(Sealed(Server.Asked.FindLast(asked => asked.StartsWith(Fin))!, NewKey)!));
+        Assert.Equal("""{"battle_hash":"h-1","battle_res":"win","winner_health":84}""", Json.Write(Sealed(Server.Requests.FindLast(asked => asked.StartsWith(Fin))!, NewKey)!));
         Assert.Equal("50", Screens.GetPopup<BattleFinalPopup>()!.awardsContainer.Child<ValuePad>("Coins")!.value);
 
         Restart();
@@ -107,7 +107,7 @@ public class BattleFinalTests : ServerTest
         Assert.True(end.reporting.Active);
         Until(() => end.result.Active);
         Assert.Equal(2, Server.Count(Fin));
-        Assert.Equal("h-1", Sealed(Server.Asked.First(asked => asked.StartsWith(Fin)), OldKey)!.battle_hash);
+        Assert.Equal("h-1", Sealed(Server.Requests.First(asked => asked.StartsWith(Fin)), OldKey)!.battle_hash);
         end.awardsContainer.Child<ValuePad>("Coins")!.value = "seen";
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "onBattleFin", dataBuffer = Paid });
         Assert.Equal("seen", end.awardsContainer.Child<ValuePad>("Coins")!.value);
@@ -123,11 +123,11 @@ public class BattleFinalTests : ServerTest
         Assert.Equal(0, end.card.Pose.Opacity);
         Frames(60);
         Assert.Equal(1, end.card.Pose.Opacity);
-        Server.Go(Fin);
+        Server.Release(Fin);
         Until(() => Screens.GetPopup<ItemScreenPopup>() != null);
         Assert.False(end.result.Active);
         Screens.ClosePopup(PopupType.ITEM_SCREEN, forced: true);
-        Until(() => end.result.Shown);
+        Until(() => end.result.IsShown);
         Assert.Equal(1, end.card.Pose.Opacity);
     }
 
@@ -136,7 +136,7 @@ public class BattleFinalTests : ServerTest
     {
         Const.EC_HASH = "not a key";
         Assert.Contains("EC_HASH", Win().troubleText.Text);
-        Assert.Empty(Server.Asked);
+        Assert.Empty(Server.Requests);
     }
 
     [Fact]
@@ -149,7 +149,7 @@ public class BattleFinalTests : ServerTest
         for (var time = 1; time <= 2; time++)
         {
             end.onDoubleBonusClick(end.buttonAdBonus!);
-            Until(() => Received.Count == time);
+            Until(() => Answers.Count == time);
         }
         Frames(150);
         Assert.Equal((25, "75", false), (AppData.coins, end.awardsContainer.Child<ValuePad>("Coins")!.value, end.buttonAdBonus!.Active));

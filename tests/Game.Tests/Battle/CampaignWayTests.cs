@@ -12,14 +12,14 @@ public class CampaignWayTests : ServerTest
 
     public CampaignWayTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         Layouts.Use(name => name is "Battle/Stage/BattleInteractive" or "Awards/Reveal/ItemScreen" ? "<Popup inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
         Const.EC_HASH = new string('7', 64);
         game = LocalGame.Start(new DataFolder(Path.Combine(Files.Path, "server")), Engine.Content.Folder, random: new Random(1));
         Const.useServer(game.Address);
         _ = new Node("controller", Root).Add<MainController>();
-        Requests.doRequest("characterChooseMData", "main/select_skin", new() { ["skin"] = "gorvin" });
-        Until(() => Received.Exists(answer => answer.name == "profileData") && Received.Exists(answer => answer.name == "characterChooseMData"), 0.1);
+        Network.doRequest("characterChooseMData", "main/select_skin", new() { ["skin"] = "gorvin" });
+        Until(() => Answers.Exists(answer => answer.name == "profileData") && Answers.Exists(answer => answer.name == "characterChooseMData"), 0.1);
     }
 
     public override void Dispose()
@@ -54,10 +54,10 @@ public class CampaignWayTests : ServerTest
         Until(() => end.result.Active);
         Assert.Equal("5", end.replayValueText!.Text);
         Tap(end.Node.Find("ButtonTalents")!);
-        Until(() => Screens.GetPopup(PopupType.CHARACTER) is { Node.Shown: true }, 1 / 60.0);
-        Assert.True(Screens.GetPopup(PopupType.CHARACTER)!.Node.Below<TalentsPage>()!.Node.Shown);
+        Until(() => Screens.GetPopup(PopupType.CHARACTER) is { Node.IsShown: true }, 1 / 60.0);
+        Assert.True(Screens.GetPopup(PopupType.CHARACTER)!.Node.FindBelow<TalentsPage>()!.Node.IsShown);
         Screens.ClosePopup(PopupType.CHARACTER);
-        Until(() => end.Node.Shown, 1 / 60.0);
+        Until(() => end.Node.IsShown, 1 / 60.0);
         Assert.Equal(["Campaign 0, C1 True", "Campaign 0, C2 False"], told);
         end.onReplayClick();
         Until(() => Screens.GetDataPopup(PopupType.BATTLE_INTERACTIVE) != null);
@@ -65,12 +65,12 @@ public class CampaignWayTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    private static string Hash => $"{Json.Tree(LocalStorageController.getBattleData())!["battle_hash"]}";
+    private static string Hash => $"{Json.ReadTree(LocalStorageController.getBattleData())!["battle_hash"]}";
 
     /// <summary>Taps the level on the map as soon as it is ready, and then Play.</summary>
     private BattleData Fight(string level)
     {
-        Until(() => (Screens.GetPopup<CampaignController>() is { Node.Shown: true } map && map.Node.Find(level)!.Get<CampaingTemplate>()!.isReady) || Problems.Count > 0, 1 / 60.0);
+        Until(() => (Screens.GetPopup<CampaignController>() is { Node.IsShown: true } map && map.Node.Find(level)!.Get<CampaingTemplate>()!.isReady) || Problems.Count > 0, 1 / 60.0);
         Screens.GetPopup<CampaignController>()?.Node.Find(level)!.Get<Button>()!.Press();
         Until(() => Screens.GetPopup<DuelPopupController>() is { popupData.IsLoaded: true } || Problems.Count > 0);
         Assert.Empty(Problems);

@@ -25,7 +25,7 @@ public class DuelTests : ServerTest
     [InlineData(TypeDuel.duel, "gorvin", "German")]
     public void Pictures_of_the_duel_screen(TypeDuel type, string skin, string language)
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         JsonLocalization.Instance.Language = language;
         var hero = ExampleHeroes.CreateHero();
         AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, amp_data = "1:2,2:0,3:1,4", clan = new() { id = 4, name = "The Sleepless Badgers" } };
@@ -53,12 +53,12 @@ public class DuelTests : ServerTest
     {
         Server.Answer(play.Split(' ')[0], """{"error":1003}""");
         var duel = Open(type, "C7");
-        Assert.Equal([ready], Server.Asked);
+        Assert.Equal([ready], Server.Requests);
         Assert.Equal(back, MainController.fistOpenPopup);
         duel.onDuelPlayClick();
         duel.onDuelPlayClick();
         Until(() => duel.allowClickPlay);
-        Assert.Equal([ready, play], Server.Asked);
+        Assert.Equal([ready, play], Server.Requests);
 
         duel.GoBack();
         // If the player buys energy later, the fight isn't repeated.
@@ -72,7 +72,7 @@ public class DuelTests : ServerTest
         Server.Answer("//boss_battle/ads_attempt", """{"done":true}""").Answer("//battle/boss_battle", """{"error":1003}""");
         var duel = Open(TypeDuel.boss_battle, "");
         Assert.Equal((false, true), (duel.buttonPlay.Node.Active, duel.buttonAds.Active));
-        Requests.doRequest("adsAttemptData", "boss_battle/ads_attempt");
+        Network.doRequest("adsAttemptData", "boss_battle/ads_attempt");
         Until(() => Server.Count("//battle/boss_battle") == 1 && duel.allowClickPlay);
         Assert.Equal((true, false), (duel.buttonPlay.Node.Active, duel.buttonAds.Active));
     }

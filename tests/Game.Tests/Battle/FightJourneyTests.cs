@@ -19,7 +19,7 @@ public sealed class FightJourneyTests : JourneyTest
     public void A_fight_gives_its_reward_once(string mode, int weakening, string end)
     {
         // Without the guide, which would insist on its own steps.
-        BeginAnew(("introdata_base.json", "items", "[]"),
+        StartAsNewPlayer(("introdata_base.json", "items", "[]"),
             ("global.json", "battle_modes", $$"""{ "campaign": "{{mode}}" }"""),
             ("global.json", "batt_weaking_opp_base_prcnt", $"{weakening}"));
         Tap("ButtonSelectM/Image");
@@ -35,17 +35,17 @@ public sealed class FightJourneyTests : JourneyTest
             TapUntil(PopupType.LOSE, "ButtonGiveUp");
             TapUntil(PopupType.CAMPAING, "ButtonNext");
         }
-        Assert.Equal(Coins - Weakening + (end == "WIN" ? Reward : 0), Kept.Wallet.coins);
+        Assert.Equal(Coins - Weakening + (end == "WIN" ? Reward : 0), SavedPlayer.Wallet.coins);
     }
 
     [Fact]
     public void A_win_without_a_server_is_rewarded_once_at_the_next_start()
     {
-        Begin(Prepare, ("global.json", "batt_weaking_opp_base_prcnt", "95"));
+        StartWithPlayer(Prepare, ("global.json", "batt_weaking_opp_base_prcnt", "95"));
         GoToFight("ButtonWeaking");
         Wire.Cut();
         // The result is still on its way until the game notices that the server is gone.
-        Await("victory without a server", () => Shown.Contains("WIN") && !NetworkController.IsConnected);
+        Await("victory without a server", () => ShownScreens.Contains("WIN") && !NetworkController.IsConnected);
         Start();
         Wire.Mend();
         Await(PopupType.WIN);
@@ -53,29 +53,29 @@ public sealed class FightJourneyTests : JourneyTest
         TapUntil(PopupType.MAIN, "ButtonNext", "Room");
         Start();
         Await(PopupType.MAIN);
-        Assert.Equal(Coins - Weakening + Reward, Kept.Wallet.coins);
-        Assert.DoesNotContain("WIN", Shown);
+        Assert.Equal(Coins - Weakening + Reward, SavedPlayer.Wallet.coins);
+        Assert.DoesNotContain("WIN", ShownScreens);
         // The chest was already opened.
-        Assert.DoesNotContain("ITEM_SCREEN", Shown);
+        Assert.DoesNotContain("ITEM_SCREEN", ShownScreens);
     }
 
     /// <summary>The configured chance is 0, so the player never guesses the right capsule.</summary>
     [Fact]
     public void After_a_crash_the_fight_starts_again_with_everything_that_was_paid_for()
     {
-        Begin(Prepare, ("global.json", "batt_weaking_opp_base_prcnt", "-2000"), ("battle.json", "batt_resurrect_guess_chance", """["1:0"]"""));
+        StartWithPlayer(Prepare, ("global.json", "batt_weaking_opp_base_prcnt", "-2000"), ("battle.json", "batt_resurrect_guess_chance", """["1:0"]"""));
         GoToFight("ButtonWeaking");
         Start();
         GoToFight();
-        TapFor("onResurrectGuess", "Capsule2");
+        TapAndAwaitAnswer("onResurrectGuess", "Capsule2");
         Wire.LosesAnswers = true;
-        TapFor("onResurrectBuy", "ButtonBuy");
+        TapAndAwaitAnswer("onResurrectBuy", "ButtonBuy");
         Wire.LosesAnswers = false;
-        TapFor("onResurrectBuy", "ButtonBuy");
+        TapAndAwaitAnswer("onResurrectBuy", "ButtonBuy");
         Start();
         GoToFight();
         Await(PopupType.LOSE);
-        Assert.Equal((Coins - Weakening, Ruby - 10, 145), (Kept.Wallet.coins, Kept.Wallet.ruby, (int)Kept.Energy.Count));
+        Assert.Equal((Coins - Weakening, Ruby - 10, 145), (SavedPlayer.Wallet.coins, SavedPlayer.Wallet.ruby, (int)SavedPlayer.Energy.Count));
     }
 
     /// <summary>
@@ -85,7 +85,7 @@ public sealed class FightJourneyTests : JourneyTest
     [Fact]
     public void The_guide_leads_a_new_player_to_the_first_boss()
     {
-        BeginAnew(
+        StartAsNewPlayer(
             ("battle.json", "batt_player_actions_values", """{ "healing": [100, 100, 100], "lightning": [6, 12, 20], "bomb": [100, 100, 100] }"""),
             ("battle.json", "batt_interractive_bonus_start_delay", "100"),
             ("chests.json", "items", """[{ "skin": "campaign_common", "count": 3, "rarity_chances": { "epic": 100 } }]"""),
@@ -96,15 +96,15 @@ public sealed class FightJourneyTests : JourneyTest
         Follow(PopupType.CAMPAING);
         Win("C1");
         // The player opens the chest, and puts on what is in it.
-        TapUntil("new clothes", () => Lines("Received:").Any(static answer => answer.StartsWith("wearCharacterItem")), "GuideButton", "Room", "ButtonWear");
+        TapUntil("new clothes", () => LogValues("Received:").Any(static answer => answer.StartsWith("wearCharacterItem")), "GuideButton", "Room", "ButtonWear");
         Follow(PopupType.CAMPAING);
         Win("C2");
         Follow(PopupType.CAMPAING);
         // On the main screen the guide shows the bag, and the way back.
         Tap("Back");
-        TapUntil("hero", () => Hero.Attack > 0, "GuideButton");
-        var before = Hero;
-        TapUntil("better hero", () => Hero != before, "GuideButton", "PageInventory/Cell", "ButtonWear");
+        TapUntil("hero", () => HeroStats.Attack > 0, "GuideButton");
+        var before = HeroStats;
+        TapUntil("better hero", () => HeroStats != before, "GuideButton", "PageInventory/Cell", "ButtonWear");
         Tap("Back");
         Follow(PopupType.CAMPAING);
         foreach (var next in new[] { "C3", "C4" })

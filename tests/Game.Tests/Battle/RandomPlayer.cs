@@ -34,7 +34,7 @@ internal sealed class RandomPlayer
             case < 6:
                 Tap(stage.playerActionButtons[random.Next(2)].Node);
                 break;
-            case < 9 when stage.Node.AllBelow<BonusItem>() is { Count: > 0 } bonuses:
+            case < 9 when stage.Node.FindAllBelow<BonusItem>() is { Count: > 0 } bonuses:
                 Tap(bonuses[random.Next(bonuses.Count)].Node);
                 break;
             case 9:
@@ -54,7 +54,7 @@ internal sealed class RandomPlayer
     public void Check(int number, BattleFinalOpenData end, int hero, int opponent)
     {
         Assert.Equal((number, true, false), (number, seen.KnockedOut, seen.Buttons));
-        Assert.True(new LocalServer.Fight { HeroHealth = hero, OpponentHealth = opponent }.CanEnd(FightReport.CreateFinalData(end)));
+        Assert.True(new LocalServer.Fight { HeroHealth = hero, OpponentHealth = opponent }.IsPlausible(FightReport.CreateFinalData(end)));
     }
 
     private static void Tap(Node element)

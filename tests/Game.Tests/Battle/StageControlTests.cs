@@ -12,9 +12,9 @@ public class StageControlTests : ServerTest
 
     public StageControlTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         Screens.Construct(ScriptablePopupConfig.Parse(StageTests.Table));
-        Screens.OpenFromScena(PopupType.MAIN, Scene.Below<Popup>());
+        Screens.OpenFromScena(PopupType.MAIN, Scene.FindBelow<Popup>());
         EventManager.StartListening("hpChange", change => changes.Add($"{((HpEventParam)change!).name[^1]}:{((HpEventParam)change).damage}"));
         EventManager.StartListening("onGameKnockOut", _ => knockOuts++);
     }
@@ -32,15 +32,15 @@ public class StageControlTests : ServerTest
         // Using one button empties both.
         Tap(Button("Bomb"));
         Tap(Button("Healing"));
-        Assert.Equal(JsonLocalization.Localize("Battle.Hint_shared"), HintsController.Instance!.Node.Below<Label>()?.Text);
+        Assert.Equal(JsonLocalization.Localize("Battle.Hint_shared"), HintsController.Instance!.Node.FindBelow<Label>()?.Text);
         Frames(40);
         Assert.Contains("2:-125", changes);
         Assert.DoesNotContain(changes, change => change.StartsWith("1:") && change[2] != '-');
 
-        Until(() => battle.Node.Below<BonusItem>() != null, 1 / 30.0);
+        Until(() => battle.Node.FindBelow<BonusItem>() != null, 1 / 30.0);
         Frames(30);
         Pictures.Save("battle/bonus");
-        var bonus = battle.Node.Below<BonusItem>()!;
+        var bonus = battle.Node.FindBelow<BonusItem>()!;
         Tap(bonus.Node);
         Tap(bonus.Node);
         Until(() => changes.Count(change => change == "1:33") == 3, 1 / 30.0);
@@ -71,10 +71,10 @@ public class StageControlTests : ServerTest
         Tap(panel.Node.Find("Capsule3")!);
         if (!finds)
         {
-            Until(() => panel.buyButtons.Exists(button => button.Node.Shown), 1 / 30.0);
+            Until(() => panel.buyButtons.Exists(button => button.Node.IsShown), 1 / 30.0);
             Frames(40);
             Pictures.Save("battle/second chance missed");
-            var buy = panel.buyButtons.Find(button => button.Node.Shown)!.Node;
+            var buy = panel.buyButtons.Find(button => button.Node.IsShown)!.Node;
             Tap(buy);
             Until(() => Server.Count("//battle/buy_reanimator") == 1);
             Frames(5);
@@ -135,9 +135,9 @@ public class StageControlTests : ServerTest
         {
             Until(() => changes.Count > blow, 1 / 30.0);
             Frames(2);
-            var texts = battle.Node.AllBelow<DamageText>();
-            Assert.Contains(changes[blow][2..], texts.Where(static text => text.Node.Shown).Select(static text => text.hpText.Text));
-            Assert.Contains(battle.Node.AllBelow<Particles>(), static bits => bits is { Node: { Name: "Bits", Shown: true }, Count: > 0 });
+            var texts = battle.Node.FindAllBelow<DamageText>();
+            Assert.Contains(changes[blow][2..], texts.Where(static text => text.Node.IsShown).Select(static text => text.hpText.Text));
+            Assert.Contains(battle.Node.FindAllBelow<Particles>(), static bits => bits is { Node: { Name: "Bits", IsShown: true }, Count: > 0 });
             Assert.True(texts.Count <= 3);
         }
     }
@@ -148,7 +148,7 @@ public class StageControlTests : ServerTest
         Root.Add(new Node("guide")).Add<GuideController>();
         var battle = Begin(hero: 1000, opponent: 1000);
         Until(() => Charge("Bomb") >= 1, 1 / 30.0);
-        Assert.True(battle.startGuide(new() { path = "Battle,ButtonHealing", pointer = "RightTop" }));
+        Assert.True(battle.StartGuideStep(new() { path = "Battle,ButtonHealing", pointer = "RightTop" }));
         Frames(60);
         Pictures.Save("battle/guide");
         Tap(Button("Bomb"));
@@ -159,7 +159,7 @@ public class StageControlTests : ServerTest
         Tap(Button("Healing"));
         Frames(2);
         Assert.Equal((1, 0), (Time.Scale, Charge("Healing")));
-        Assert.False(battle.startGuide(new() { path = "Battle,Bonus" }));
+        Assert.False(battle.StartGuideStep(new() { path = "Battle,Bonus" }));
         Assert.Empty(Problems);
     }
 
@@ -171,7 +171,7 @@ public class StageControlTests : ServerTest
         var battle = Begin(hero: 100, opponent: 1000).battle;
         Until(() => Charge("Bomb") >= 1, 1 / 30.0);
         Tap(Button("Bomb"));
-        var bomb = battle.playerController_2.character.slot("player_action_slot")!.Below<Animator>()!;
+        var bomb = battle.playerController_2.character.slot("player_action_slot")!.FindBelow<Animator>()!;
         bomb.Speed = 0;
         Until(() => battle.playerController_1.dead, 1 / 30.0);
         bomb.Speed = 1;
@@ -227,13 +227,13 @@ public class StageControlTests : ServerTest
     public void Pets_and_drones_report_each_hit()
     {
         var pets = AppSettings.pets.items.Select(pet => new Node("pet", Root).Add(new Model { Drawing = "models/pets/" + pet.keyword }).Node.Get<Animator>()!).ToList();
-        var drone = Layouts.Find("Battle/Effects/drone")!.Create(Root).Below<Animator>()!;
+        var drone = Layouts.Find("Battle/Effects/drone")!.Create(Root).FindBelow<Animator>()!;
         foreach (var (attack, data) in Config.attacks.Where(attack => attack.Value.attackType is 1 or 3))
             foreach (var animator in data.attackType == 1 ? [drone] : pets)
             {
                 var heard = new List<string>();
                 animator.Strikes = AttackClips.Strikes;
-                animator.Event.Set(told => heard.Add(told.Name));
+                animator.Event.ReplaceAll(told => heard.Add(told.Name));
                 animator.Set(attack, true);
                 Frames(150);
                 Assert.Equal((attack, data.hitsCount, 1), (attack, heard.Count(name => name == "attack"), heard.Count(name => name == "animationFinish")));

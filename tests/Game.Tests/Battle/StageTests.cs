@@ -37,9 +37,9 @@ public class StageTests : ScreenTest
 
     public StageTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         Screens.Construct(ScriptablePopupConfig.Parse(Table));
-        Screens.OpenFromScena(PopupType.MAIN, Scene.Below<Popup>());
+        Screens.OpenFromScena(PopupType.MAIN, Scene.FindBelow<Popup>());
         EventManager.StartListening("hpChange", change => health.Add($"{((HpEventParam)change!).name[^1]}:{((HpEventParam)change).hp}"));
     }
 
@@ -104,7 +104,7 @@ public class StageTests : ScreenTest
             }
             else
             {
-                var arr = $$"""{"gameType":"campaign","gameId":"C1","battle_hash":"h{{i}}","bonus":"{{(i % 4 == 3 ? "coins:5,healing,lightning,ruby:1" : "")}}","players_arr":{"1":{{hero.Write().ToJsonString()}},"2":{{opponent.Write().ToJsonString()}} },{{looks}} }""";
+                var arr = $$"""{"gameType":"campaign","gameId":"C1","battle_hash":"h{{i}}","bonus":"{{(i % 4 == 3 ? "coins:5,healing,lightning,ruby:1" : "")}}","players_arr":{"1":{{hero.ToJson().ToJsonString()}},"2":{{opponent.ToJson().ToJsonString()}} },{{looks}} }""";
                 MiscChance.Random = new Random(i);
                 var engine = new BattleProcessor(new Random(new Random(i).Next())) { dataBuffer = arr };
                 while (!expected.IsOver) expected.Play(engine.getInteractiveStep(-1));
@@ -139,7 +139,7 @@ public class StageTests : ScreenTest
                 reflect = Some(40),
                 vampire = Some(40),
                 debuff = Some(80),
-            }, Opponents.Skills(level.skin, level.location, level.boss))
+            }, Opponents.SkillsOf(level.skin, level.location, level.boss))
             {
                 Runes = [.. FighterRune.Names.Where(_ => random.Next(5) == 0).Select(name => new FighterRune(name, 30, 40))],
                 Pet = random.Next(3) == 0 ? FighterPet.Find(AppSettings.pets.items[random.Next(4)].keyword, 3) : null,
@@ -181,7 +181,7 @@ public class StageTests : ScreenTest
                 await steps.Seconds(0.5);
                 if (blow != blows) return;
                 var numbers = screen.battle.hintsContainer.Children.Where(static label => label.Active).Select(static label => label.Get<DamageText>()!.Area);
-                Assert.All(screen.Node.AllBelow<BonusItem>(), bonus => Assert.DoesNotContain(numbers, area =>
+                Assert.All(screen.Node.FindAllBelow<BonusItem>(), bonus => Assert.DoesNotContain(numbers, area =>
                     bonus.Node.WorldPosition.X > area.Left - 40 && bonus.Node.WorldPosition.X < area.Right + 40));
             });
         });

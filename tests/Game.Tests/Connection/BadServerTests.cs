@@ -11,7 +11,7 @@ public class BadServerTests : ConnectionTest
 
     private bool InputLocked => Scene.Child("ScreenLocker")!.Active || Scene.Child("LoaderLock")!.Active;
 
-    private List<string?> Toasts => [.. HintsController.Instance!.Node.AllBelow<Label>().Select(label => label.Text)];
+    private List<string?> Toasts => [.. HintsController.Instance!.Node.FindAllBelow<Label>().Select(label => label.Text)];
 
     public override void Dispose()
     {
@@ -27,10 +27,10 @@ public class BadServerTests : ConnectionTest
         Server.Answer("//hero/buy", "{}").Answer("//hero/buy", "", length: -1);
         for (var i = 1; i <= 2; i++)
         {
-            Requests.doRequest("buy", "hero/buy", hasForm ? [] : null);
-            Until(() => Received.Count == i);
+            Network.doRequest("buy", "hero/buy", hasForm ? [] : null);
+            Until(() => Answers.Count == i);
         }
-        Assert.Equal(["buy", "null"], Received.Select(answer => answer.name));
+        Assert.Equal(["buy", "null"], Answers.Select(answer => answer.name));
         Assert.Equal(2, Server.Count("//hero/buy"));
         Assert.Equal([JsonLocalization.Localize("Err.No_answer")], Toasts);
     }
@@ -41,12 +41,12 @@ public class BadServerTests : ConnectionTest
     public void Who_missed_an_answer_and_went_on_needs_a_new_profile(string next, bool needed)
     {
         Server.Answer("//hero/buy", "").Answer("//hero/buy", "{}");
-        Requests.doRequest("buy", "hero/buy");
-        Until(() => Received.Count == 1);
-        Requests.doRequest("next", next);
-        Until(() => Received.Count == 2);
-        Requests.CatchUp();
-        Assert.Equal(needed, Received.Exists(static answer => answer.name == "reloadMain"));
+        Network.doRequest("buy", "hero/buy");
+        Until(() => Answers.Count == 1);
+        Network.doRequest("next", next);
+        Until(() => Answers.Count == 2);
+        Network.CatchUp();
+        Assert.Equal(needed, Answers.Exists(static answer => answer.name == "reloadMain"));
     }
 
     [Fact]
@@ -58,12 +58,12 @@ public class BadServerTests : ConnectionTest
         Server.Answer("//hero/wear_item", """{"error":400}""").Answer("//hero/character", "{}");
         for (var i = 1; i <= 2; i++)
         {
-            Requests.doRequest("wearCharacterItem", "hero/wear_item", new() { ["id"] = "5" });
-            Until(() => refusals == i && Received.Exists(static answer => answer.name == "characterData"));
+            Network.doRequest("wearCharacterItem", "hero/wear_item", new() { ["id"] = "5" });
+            Until(() => refusals == i && Answers.Exists(static answer => answer.name == "characterData"));
             Assert.Equal([JsonLocalization.Localize("Err.Out_of_date")], Toasts);
         }
         // The second time he knows, and nothing new can be seen.
-        Assert.Equal(["characterData", "reloadMain"], Received.Select(static answer => answer.name).Order());
+        Assert.Equal(["characterData", "reloadMain"], Answers.Select(static answer => answer.name).Order());
         Assert.Empty(Problems);
     }
 
@@ -77,8 +77,8 @@ public class BadServerTests : ConnectionTest
         var refused = false;
         EventManager.StartListening("onRequestRefused", _ => refused = true);
         Server.Answer("//" + path, $$"""{"error":{{error}}}""");
-        if (path == "battle/arena") Requests.getBattleData("arena", "", 0);
-        else Requests.doRequest("x", path);
+        if (path == "battle/arena") Network.getBattleData("arena", "", 0);
+        else Network.doRequest("x", path);
         Until(() => refused);
         Assert.Equal(told ? [JsonLocalization.Localize("Err.No_answer")] : [], Toasts);
     }
@@ -92,9 +92,9 @@ public class BadServerTests : ConnectionTest
         LocalStorageController.saveSessionId("secret");
         using var log = new LogLines();
         Server.Answer("/secret/quests", $$"""{"message":"no /secret/quests here, {{new string('x', length)}}"}""", status);
-        Requests.doRequest("quests", "quests");
-        Until(() => Received.Count == 1);
-        Assert.Equal(announced, Received[0].name);
+        Network.doRequest("quests", "quests");
+        Until(() => Answers.Count == 1);
+        Assert.Equal(announced, Answers[0].name);
         Assert.DoesNotContain(log.Lines, line => line.Length > 1000 || line.Contains("secret"));
         Assert.False(InputLocked);
     }
@@ -105,10 +105,10 @@ public class BadServerTests : ConnectionTest
         var file = Path.Combine(Files.Path, "bundle");
         Server.Answer("/b", "slow").Hold("/b");
         var (done, bytes) = (false, 0ul);
-        Requests.DownloadFileRetry(file, Server.Address + "/b", () => done = true, count => bytes = count);
+        Network.DownloadFileRetry(file, Server.Address + "/b", () => done = true, count => bytes = count);
         for (var i = 1ul; i <= 4; i++)
         {
-            Server.Go("/b", 1);
+            Server.Release("/b", 1);
             Until(() => bytes == i);
             clock.Pass(20);
         }
@@ -119,16 +119,16 @@ public class BadServerTests : ConnectionTest
     [Fact]
     public void Who_falls_silent_in_the_middle_of_an_answer_keeps_nobody_waiting()
     {
-        Server.Answer("//quests", "{}").Hold("//quests").Go("//quests", 1);
-        Requests.doRequest("quests", "quests");
+        Server.Answer("//quests", "{}").Hold("//quests").Release("//quests", 1);
+        Network.doRequest("quests", "quests");
         Until(() => Server.Count("//quests") == 1);
         Assert.True(InputLocked);
-        while (Received.Count == 0)
+        while (Answers.Count == 0)
         {
             clock.Pass(31);
             Frames(1);
         }
-        Assert.Equal("null", Received[0].name);
+        Assert.Equal("null", Answers[0].name);
         Assert.False(InputLocked);
     }
 
@@ -140,21 +140,21 @@ public class BadServerTests : ConnectionTest
     public void What_works_in_the_background_locks_nothing_and_closes_no_screen(string text)
     {
         Server.Answer("//poll", text).Hold("//poll").Hold("//clans");
-        Requests.doBackgroundRequest("poll", "poll");
+        Network.DoBackgroundRequest("poll", "poll");
         Until(() => Server.Count("//poll") == 1);
         Assert.False(InputLocked);
 
         // One that fails while a screen loads.
         Screens.Open(PopupType.CLAN);
-        Requests.doBackgroundRequest("poll", "poll");
+        Network.DoBackgroundRequest("poll", "poll");
         Until(() => Server.Count("//poll") == 2 && Server.Count("//clans") == 1);
-        Server.Go("//poll");
-        Server.Go("//poll");
+        Server.Release("//poll");
+        Server.Release("//poll");
         Frames(30);
         Assert.True(InputLocked);
         Assert.Empty(Toasts);
-        Server.Go("//clans");
-        Until(() => Received.Exists(answer => answer.name == "clansData"));
+        Server.Release("//clans");
+        Until(() => Answers.Exists(answer => answer.name == "clansData"));
         Assert.NotNull(Screens.GetDataPopup(PopupType.CLAN));
     }
 
@@ -162,16 +162,16 @@ public class BadServerTests : ConnectionTest
     public void A_login_locks_the_input_only_when_the_player_waits_for_it()
     {
         Server.Answer("//poll", """{"error":101}""").Answer("//quests", """{"error":101}""").Answer("//auth/android", """{"sid":"a"}""").Hold("//auth/android");
-        Requests.doBackgroundRequest("poll", "poll");
+        Network.DoBackgroundRequest("poll", "poll");
         Until(() => Server.Count("//auth/android") == 1);
         Frames(5);
         Assert.False(InputLocked);
-        Requests.doRequest("quests", "quests");
+        Network.doRequest("quests", "quests");
         Until(() => Server.Count("//quests") == 1);
         Frames(30);
         Assert.True(InputLocked);
-        Server.Go("//auth/android");
-        Until(() => Received.Count == 3);
+        Server.Release("//auth/android");
+        Until(() => Answers.Count == 3);
         Assert.False(InputLocked);
     }
 
@@ -183,8 +183,8 @@ public class BadServerTests : ConnectionTest
         Until(() => Server.Count("//auth/android") == 1);
         Frames(60, 1);
         Assert.NotNull(Screens.GetDataPopup(PopupType.CLAN));
-        Server.Go("//auth/android");
-        Until(() => Screens.GetPopup(PopupType.CLAN) is { Node.Shown: true });
+        Server.Release("//auth/android");
+        Until(() => Screens.GetPopup(PopupType.CLAN) is { Node.IsShown: true });
     }
 
     [Fact]
@@ -192,9 +192,9 @@ public class BadServerTests : ConnectionTest
     {
         Server.Answer("//quests", """{"error":101}""").Answer("/a/quests", """{"error":101}""").Answer("/b/quests", "{}");
         Server.Answer("//auth/android", """{"sid":"a"}""").Answer("//auth/android", """{"sid":"b"}""");
-        Requests.doRequest("quests", "quests");
+        Network.doRequest("quests", "quests");
         Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null);
-        Until(() => Received.Exists(answer => answer.name == "quests"), 0.1);
+        Until(() => Answers.Exists(answer => answer.name == "quests"), 0.1);
         Until(() => Screens.GetPopup(PopupType.NO_INTERNET) == null, 0.1);
     }
 
@@ -205,14 +205,14 @@ public class BadServerTests : ConnectionTest
         Server.Stop();
         for (var i = 0; i < 5; i++)
         {
-            Requests.doBackgroundRequest("poll", "poll", new() { ["offset"] = "7" });
-            Requests.doBackgroundRequest("poll", "poll", new() { ["offset"] = $"{i % 2}" });
+            Network.DoBackgroundRequest("poll", "poll", new() { ["offset"] = "7" });
+            Network.DoBackgroundRequest("poll", "poll", new() { ["offset"] = $"{i % 2}" });
         }
         Until(() => log.Lines.Count(line => line.Contains("did not answer")) == 10);
         Server.Start();
-        Until(() => Received.Count == 3, 0.1);
+        Until(() => Answers.Count == 3, 0.1);
         Frames(30);
-        Assert.Equal(["//poll offset=0", "//poll offset=1", "//poll offset=7"], Server.Asked.Where(asked => asked.Contains("poll")).Order());
+        Assert.Equal(["//poll offset=0", "//poll offset=1", "//poll offset=7"], Server.Requests.Where(asked => asked.Contains("poll")).Order());
     }
 
     [Fact]
@@ -222,11 +222,11 @@ public class BadServerTests : ConnectionTest
         Server.Stop();
         for (var i = 1; i <= 5; i++)
         {
-            Requests.doBackgroundRequest("poll", "poll");
+            Network.DoBackgroundRequest("poll", "poll");
             Until(() => log.Lines.Exists(line => line.Contains("did not answer")));
         }
         Server.Start();
-        Until(() => Received.Count == 1, 0.1);
+        Until(() => Answers.Count == 1, 0.1);
         Assert.Equal(1, Server.Count("/static/static_hash.json"));
     }
 
@@ -238,17 +238,17 @@ public class BadServerTests : ConnectionTest
         Until(() => Server.Count("//clans") == 1);
         Frames(60, 1);
         Assert.NotNull(Screens.GetDataPopup(PopupType.CLAN));
-        Server.Go("//clans");
+        Server.Release("//clans");
         Until(() => !InputLocked);
-        Assert.True(Screens.GetPopup(PopupType.CLAN)!.Node.Shown);
+        Assert.True(Screens.GetPopup(PopupType.CLAN)!.Node.IsShown);
 
         Screens.ClosePopup(PopupType.CLAN);
         Screens.Open(PopupType.CLAN);
         Screens.ClosePopup(PopupType.CLAN);
-        Server.Go("//clans");
-        Until(() => Received.Count == 2);
+        Server.Release("//clans");
+        Until(() => Answers.Count == 2);
         Frames(5);
-        Assert.True(Screens.GetPopup(PopupType.MAIN)!.Node.Shown);
+        Assert.True(Screens.GetPopup(PopupType.MAIN)!.Node.IsShown);
         Assert.False(InputLocked);
         Assert.Empty(Problems);
     }

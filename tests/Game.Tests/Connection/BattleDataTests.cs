@@ -13,13 +13,13 @@ public class BattleDataTests : ConnectionTest
         session.Set("gameId", "old");
         session.Set("gamePrfId", 1);
         Server.Answer(asked.Split(' ')[0], """{"steps":[]}""");
-        Requests.getBattleData(type, level, opponent);
+        Network.getBattleData(type, level, opponent);
         Assert.Equal((type, level == "" ? "old" : level, opponent == 0 ? 1 : opponent),
             (session.GetText("gameType"), session.GetText("gameId"), session.GetInt("gamePrfId")));
-        Until(() => Received.Count == 1);
+        Until(() => Answers.Count == 1);
 
-        Assert.Equal([asked], Server.Asked);
-        Assert.Equal(("battleData", """{"steps":[]}""", """{"steps":[]}"""), (Received[0].name, Received[0].dataBuffer, LocalStorageController.getBattleData()));
+        Assert.Equal([asked], Server.Requests);
+        Assert.Equal(("battleData", """{"steps":[]}""", """{"steps":[]}"""), (Answers[0].name, Answers[0].dataBuffer, LocalStorageController.getBattleData()));
     }
 
     [Theory]
@@ -31,9 +31,9 @@ public class BattleDataTests : ConnectionTest
     {
         LocalStorageController.setBattleData("older");
         Server.Answer("//battle/duel", text);
-        Requests.getBattleData("duel", "", 7);
+        Network.getBattleData("duel", "", 7);
         Until(() => !Scene.Child("ScreenLocker")!.Active);
-        Assert.Equal((announced, announced > 0 ? "" : "older"), (Received.Count, LocalStorageController.getBattleData()));
-        Assert.All(Received, answer => Assert.Equal(("battleData", text), (answer.name, answer.dataBuffer)));
+        Assert.Equal((announced, announced > 0 ? "" : "older"), (Answers.Count, LocalStorageController.getBattleData()));
+        Assert.All(Answers, answer => Assert.Equal(("battleData", text), (answer.name, answer.dataBuffer)));
     }
 }

@@ -7,7 +7,7 @@ public class DownloadTests : ConnectionTest
     private HashItemData Fetch(string file, int attempt = 0)
     {
         HashItemData? done = null;
-        Requests.DownloadConfigFile(new HashItemData { file = file, countRetryLoad = attempt }, item => done = item);
+        Network.DownloadConfigFile(new HashItemData { file = file, countRetryLoad = attempt }, item => done = item);
         Until(() => done != null, 0.1);
         return done!;
     }
@@ -48,7 +48,7 @@ public class DownloadTests : ConnectionTest
         Server.Stop();
         var restarts = 0;
         for (var i = 0; i < 3; i++)
-            Requests.DownloadConfigFile(new HashItemData { file = "global" }, _ => Assert.Fail("not now"), () => restarts++);
+            Network.DownloadConfigFile(new HashItemData { file = "global" }, _ => Assert.Fail("not now"), () => restarts++);
         Until(() => Problems.Count(problem => problem.StartsWith("Not found")) == 3);
         Frames(100, 0.1);
         Assert.Equal(0, restarts);
@@ -64,7 +64,7 @@ public class DownloadTests : ConnectionTest
         var text = new string('x', 600_000);
         Server.Answer("/b", "half", length: 9000).Answer("/b", "", 404).Answer("/b", text);
         var (done, bytes) = (0, 0ul);
-        Requests.DownloadFileRetry(file, Server.Address + "/b", () => done++, count =>
+        Network.DownloadFileRetry(file, Server.Address + "/b", () => done++, count =>
         {
             bytes = count;
             Assert.Equal("old", File.ReadAllText(file));

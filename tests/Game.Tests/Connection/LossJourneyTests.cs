@@ -6,7 +6,7 @@ public sealed class LossJourneyTests : JourneyTest
     [Fact]
     public void When_the_server_is_gone_the_game_waits_and_then_repeats_what_was_asked()
     {
-        BeginAnew();
+        StartAsNewPlayer();
         Wire.Cut();
         Tap("ButtonSelectM/Image");
         Await(PopupType.NO_INTERNET);
@@ -17,13 +17,13 @@ public sealed class LossJourneyTests : JourneyTest
     [Fact]
     public void A_player_whose_id_is_lost_hears_of_it_and_begins_anew()
     {
-        Begin(static player => player.Nick = "Zoe");
+        StartWithPlayer(static player => player.Nick = "Zoe");
         Await(PopupType.MAIN);
         foreach (var file in Directory.GetFiles(Files.Path, "device_id*")) File.Delete(file);
         Restart();
         Await(PopupType.SAVED_GAME_LOSS);
         Restart();
         Await(PopupType.CHARACTER_CHOOSE);
-        Assert.DoesNotContain("SAVED_GAME_LOSS", Shown);
+        Assert.DoesNotContain("SAVED_GAME_LOSS", ShownScreens);
     }
 }

@@ -14,11 +14,11 @@ public sealed class LostAnswerTests : PlayTest
     [InlineData(true)]
     public void What_he_tries_again_is_done_once(bool needsLogin)
     {
-        Play();
+        StartServer();
         var before = Coins;
         Wire.LosesAnswers = true;
         Assert.Equal("null", Buy());
-        Assert.Equal([JsonLocalization.Localize("Err.No_answer")], HintsController.Instance!.Node.AllBelow<Label>().Select(static label => label.Text));
+        Assert.Equal([JsonLocalization.Localize("Err.No_answer")], HintsController.Instance!.Node.FindAllBelow<Label>().Select(static label => label.Text));
         Wire.LosesAnswers = false;
         if (needsLogin) LocalStorageController.saveSessionId("");
         Assert.Equal("buyCoins", Buy());
@@ -27,13 +27,13 @@ public sealed class LostAnswerTests : PlayTest
         Buy();
         Assert.Equal(before + 40, Coins);
 
-        string? Buy() => Ask(() => Requests.doRequest("buyCoins", "shop2/resources_buy", new() { ["resources"] = "coins:20" }), "buyCoins", "null").name;
+        string? Buy() => AwaitAnswer(() => Network.doRequest("buyCoins", "shop2/resources_buy", new() { ["resources"] = "coins:20" }), "buyCoins", "null").name;
     }
 
     [Fact]
     public void A_fight_takes_its_energy_once()
     {
-        Play();
+        StartServer();
         var before = Energy;
         Wire.LosesAnswers = true;
         Fight();
@@ -43,6 +43,6 @@ public sealed class LostAnswerTests : PlayTest
         Assert.NotEqual("", LocalStorageController.getBattleData());
         Assert.Equal(before - 5, Energy);
 
-        void Fight() => Ask(() => Requests.getBattleData("campaign", "C1", 0), "battleData", "null");
+        void Fight() => AwaitAnswer(() => Network.getBattleData("campaign", "C1", 0), "battleData", "null");
     }
 }

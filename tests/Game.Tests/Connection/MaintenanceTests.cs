@@ -9,7 +9,7 @@ public class MaintenanceTests : ConnectionTest
     {
         Server.Answer("//main", """{"error":150}""").Answer("//main", """{"error":150}""").Answer("//main", OldPlayer);
         using var log = new LogLines();
-        Requests.doRequest("profileData", "main");
+        Network.doRequest("profileData", "main");
         Until(() => Screens.GetPopup(PopupType.MAINTENANCE) != null);
         // Its window is new, and comes to the front.
         GameLoop.Focus(true);

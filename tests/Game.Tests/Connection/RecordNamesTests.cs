@@ -6,7 +6,7 @@ public class RecordNamesTests
 {
     /// <summary>Records outside of Rules that are read from files or settings.</summary>
     private static readonly Type[] otherRecords =
-        [typeof(AssetBundleItemData), typeof(AssetBundlesHashData), typeof(FightReport), typeof(IndicatorsData), typeof(LocalServer.Neighbour)];
+        [typeof(AssetBundleItemData), typeof(AssetBundlesHashData), typeof(FightReport), typeof(IndicatorsData), typeof(LocalServer.ComputerClan)];
 
     /// <summary>
     /// Other servers, files and earlier versions of the game use the names of the records' fields, and "installation.json"

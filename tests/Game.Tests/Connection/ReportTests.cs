@@ -10,7 +10,7 @@ public class ReportTests : ConnectionTest
 
     public ReportTests() => reports = LogOutputHandler.Instance;
 
-    private string Sent => Server.Asked.Last(asked => asked.StartsWith(Path));
+    private string Sent => Server.Requests.Last(asked => asked.StartsWith(Path));
 
     [Fact]
     public void A_crash_is_reported_with_the_lines_before_it()
@@ -48,7 +48,7 @@ public class ReportTests : ConnectionTest
         Frames(1, 119);
         reports.stopOnHangupLogs();
         Frames(1, 10);
-        Assert.Empty(Server.Asked);
+        Assert.Empty(Server.Requests);
 
         reports.startOnHangupLogs("LoadingAssetBundles", 120);
         for (var i = 0; i < 10; i++) Log.Info($"bundle {i}");

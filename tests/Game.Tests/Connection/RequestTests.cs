@@ -6,7 +6,7 @@ public class RequestTests : ConnectionTest
 {
     private const string Login = """{"sid":"secret","lang":"DE","prf_id":57}""";
 
-    private IEnumerable<string?> Names => Received.Select(answer => answer.name);
+    private IEnumerable<string?> Names => Answers.Select(answer => answer.name);
 
     private bool InputLocked => Scene.Child("ScreenLocker")!.Active;
 
@@ -16,15 +16,15 @@ public class RequestTests : ConnectionTest
         using var log = new LogLines();
         LocalStorageController.settings.Set("my_id", 56);
         Server.Answer("//main", """{"error":101}""").Answer("/secret/main", OldPlayer).Answer("//quests", """{"error":101}""").Answer("//auth/android", Login);
-        Requests.doRequest("profileData", "main", sendData: new() { ["id"] = "7" });
-        Requests.doRequest("questsData", "quests", new() { ["text"] = "a b&c=d" });
+        Network.doRequest("profileData", "main", sendData: new() { ["id"] = "7" });
+        Network.doRequest("questsData", "quests", new() { ["text"] = "a b&c=d" });
         Assert.True(InputLocked);
-        Until(() => Received.Count == 3);
+        Until(() => Answers.Count == 3);
 
-        Assert.Equal("session", Received[0].name);
-        Assert.Equal("7", Received.Single(answer => answer.name == "profileData").sendData!["id"]);
-        Assert.Contains("/secret/quests text=a b&c=d", Server.Asked);
-        var form = Assert.Single(Server.Asked, asked => asked.StartsWith("//auth/android"));
+        Assert.Equal("session", Answers[0].name);
+        Assert.Equal("7", Answers.Single(answer => answer.name == "profileData").sendData!["id"]);
+        Assert.Contains("/secret/quests text=a b&c=d", Server.Requests);
+        var form = Assert.Single(Server.Requests, asked => asked.StartsWith("//auth/android"));
         Assert.Matches("^//auth/android auth_id=[0-9a-f]{32}&lang=[A-Z]{2}&version=1.01$", form);
         Assert.Equal(("DE", 57, 1), (LocalStorageController.getLanguage(), AppData.myId, LocalStorageController.session.GetInt("new_my_id")));
         Assert.False(InputLocked);
@@ -36,10 +36,10 @@ public class RequestTests : ConnectionTest
     {
         LocalStorageController.settings.Set("my_id", 57);
         Server.Answer("//quests", """{"error":101}""").Answer("//auth/android", """{"error":7}""").Answer("//auth/android", "<html>").Answer("//auth/android", Login);
-        Requests.doRequest("questsData", "quests");
+        Network.doRequest("questsData", "quests");
         Until(() => Server.Count("//auth/android") == 1);
         var first = Time.Real;
-        Until(() => Received.Count > 0, 0.1);
+        Until(() => Answers.Count > 0, 0.1);
 
         Assert.True(Time.Real - first >= 30);
         Assert.Equal(3, Server.Count("//auth/android"));
@@ -50,36 +50,36 @@ public class RequestTests : ConnectionTest
     public void What_the_player_cannot_pay_opens_the_shop_and_only_resources_other_than_ruby_keep_the_request()
     {
         (AppData.ruby, AppData.coins) = (3, 50);
-        Requests.doRequest("rubies", "hero/a", spendResources: new() { ruby = 5 });
+        Network.doRequest("rubies", "hero/a", spendResources: new() { ruby = 5 });
         Assert.Equal(2, Screens.GetDataPopup(PopupType.BUYRUBY)!.Get<BuyRubyOpenData>()!.needRuby);
-        Requests.doLastRequest();
+        Network.doLastRequest();
 
         foreach (var path in new[] { "hero/b", "hero/c", "hero/d" })
-            Requests.doRequest(path, path, spendResources: new() { ruby = 3, coins = 100, dust = -1 });
+            Network.doRequest(path, path, spendResources: new() { ruby = 3, coins = 100, dust = -1 });
         Assert.Equal(100, Screens.GetDataPopup(PopupType.BUY_RESOURCES)!.Get<BuyResourcesOpenData>()!.buyResources.coins);
 
-        Requests.clearRequest();
-        Requests.doLastRequest(); // still too poor: kept again
+        Network.clearRequest();
+        Network.doLastRequest(); // still too poor: kept again
         AppData.coins = 100;
-        Requests.doLastRequest();
-        Until(() => Received.Count == 1);
-        Requests.doLastRequest();
-        Until(() => Received.Count == 2);
-        Requests.doLastRequest();
+        Network.doLastRequest();
+        Until(() => Answers.Count == 1);
+        Network.doLastRequest();
+        Until(() => Answers.Count == 2);
+        Network.doLastRequest();
         Frames(2);
-        Assert.Equal(["//hero/c", "//hero/b"], Server.Asked);
+        Assert.Equal(["//hero/c", "//hero/b"], Server.Requests);
     }
 
     [Fact]
     public void The_player_waits_for_the_last_answer_not_for_the_first()
     {
         Server.Hold("//hero/a");
-        Requests.doRequest("a", "hero/a");
-        Requests.doRequest("b", "hero/b");
-        Until(() => Received.Count == 1);
+        Network.doRequest("a", "hero/a");
+        Network.doRequest("b", "hero/b");
+        Until(() => Answers.Count == 1);
         Assert.True(InputLocked);
-        Server.Go("//hero/a");
-        Until(() => Received.Count == 2);
+        Server.Release("//hero/a");
+        Until(() => Answers.Count == 2);
         Assert.False(InputLocked);
     }
 
@@ -111,7 +111,7 @@ public class RequestTests : ConnectionTest
     public void The_profile_is_asked_for_until_it_comes(string text)
     {
         Server.Answer("//main", text).Answer("//main", text).Answer("//main", OldPlayer);
-        Requests.doRequest("profileData", "main");
+        Network.doRequest("profileData", "main");
         Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null);
         Until(() => Names.Contains("profileData"), 0.1);
         Until(() => Screens.GetPopup(PopupType.NO_INTERNET) == null, 0.1);
@@ -121,15 +121,15 @@ public class RequestTests : ConnectionTest
     public void Without_a_server_the_player_is_told_and_the_requests_wait_until_it_is_back()
     {
         Server.Stop();
-        Requests.doRequest("questsData", "quests", []);
+        Network.doRequest("questsData", "quests", []);
         Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null);
-        Requests.doRequest("topsData", "tops");
+        Network.doRequest("topsData", "tops");
         Until(() => Time.Real > 10, 0.1);
         Pictures.Save("server/no internet");
-        Assert.Empty(Received);
+        Assert.Empty(Answers);
 
         Server.Start();
-        Until(() => Received.Count == 2, 0.1);
+        Until(() => Answers.Count == 2, 0.1);
         Assert.Equal(["questsData", "topsData"], Names.Order());
         Until(() => Screens.GetPopup(PopupType.NO_INTERNET) == null, 0.1);
         Assert.False(InputLocked);
@@ -146,11 +146,11 @@ public class RequestTests : ConnectionTest
     public void The_server_s_refusals_open_a_screen_or_show_a_toast(int code, PopupType screen, string toast)
     {
         Server.Answer("//hero/x", $$$"""{"error":{{{code}}},"value":"{\"energy\":5}"}""");
-        Requests.doRequest("x", "hero/x");
+        Network.doRequest("x", "hero/x");
         Until(() => !InputLocked);
 
         if (screen != PopupType.NONE) Assert.NotNull(Screens.GetDataPopup(screen));
-        if (toast != "") Assert.Equal(JsonLocalization.Localize(toast), HintsController.Instance!.Node.Below<Label>()!.Text);
+        if (toast != "") Assert.Equal(JsonLocalization.Localize(toast), HintsController.Instance!.Node.FindBelow<Label>()!.Text);
         Assert.Equal(code == 1004 ? ["talentUpgrade"] : [], Names);
         if (code == 1001) Assert.Equal("""{"energy":5}""", Screens.GetDataPopup(screen)!.Get<EnergyOpenData>()!.dataBuffer);
     }

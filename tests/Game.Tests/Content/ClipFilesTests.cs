@@ -18,7 +18,7 @@ public class ClipFilesTests : EngineTest
         Assert.Empty(Problems);
         var jumps = from clip in set.Clips
                     from track in clip.Tracks
-                    let jump = (track.Curve.At(clip.Written(clip.Repeat.To)) - track.Curve.At(clip.Written(clip.Repeat.From))) % 360
+                    let jump = (track.Curve.At(clip.ToCurveTime(clip.Repeat.To)) - track.Curve.At(clip.ToCurveTime(clip.Repeat.From))) % 360
                     where MathF.Abs(jump) > 0.001f
                     select $"{clip.Name}: {set.Parts[track.Part]} {track.Channel} by {jump}";
         Assert.Equal("", string.Join("\n", jumps));

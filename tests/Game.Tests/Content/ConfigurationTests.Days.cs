@@ -15,7 +15,7 @@ public sealed partial class ConfigurationTests
             Assert.All(days.Zip(days.Skip(1)), pair => Assert.NotEqual(TypeOf(pair.First, isOwned), TypeOf(pair.Second, isOwned)));
         Assert.All(AppSettings.dailyBonus2.daily_bonus2_awards_mega, mega => Assert.Contains(days, day => day.key == mega.key));
 
-        static string TypeOf(SettingsDailyBonusAwardItem day, bool isOwned) => day.For(isOwned && day.type is "rune" or "pet" or "skinSet").Type;
+        static string TypeOf(SettingsDailyBonusAwardItem day, bool isOwned) => day.GetReward(isOwned && day.type is "rune" or "pet" or "skinSet").Type;
     }
 
     /// <summary>A spin is fair, and each prize has a sector.</summary>

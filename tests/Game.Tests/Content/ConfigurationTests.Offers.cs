@@ -12,13 +12,13 @@ public sealed partial class ConfigurationTests
         foreach (var (type, id, band) in OfferContents.All)
         {
             var offer = OfferContents.Find(type, id, band);
-            Assert.True(offer != null && offer.Prices.Length is 1 or 2 && offer.Groups.Count == offer.Prices.Length && offer.Badges.Count <= offer.Prices.Length, $"{type} {id} {band}");
+            Assert.True(offer != null && offer.Prices.Length is 1 or 2 && offer.GoodsByPrice.Count == offer.Prices.Length && offer.Badges.Count <= offer.Prices.Length, $"{type} {id} {band}");
             Assert.True(type != "fdo" || offer.Prices.Length == 2, $"{type} {id} has no card for one price");
             for (var place = 0; place < offer.Prices.Length; place++)
             {
                 // What nobody sells singly can't be compared, and so isn't praised.
                 var gain = Misc.getOfferGain(offer, place);
-                Assert.True(gain != null || offer.Groups[place].ConvertAll(Misc.getSinglePrice).Contains(null), $"no pack of ruby costs {offer.Prices[place]}, so nobody can compare it");
+                Assert.True(gain != null || offer.GoodsByPrice[place].ConvertAll(Misc.getSinglePrice).Contains(null), $"no pack of ruby costs {offer.Prices[place]}, so nobody can compare it");
                 var badge = offer.Badges.ElementAtOrDefault(place).Value is { Length: > 0 } value ? int.Parse(value, CultureInfo.InvariantCulture) : 0;
                 if (gain < 50 || badge != (gain ?? 0) / 10 * 10) faults.Add($"{type} {id} \"{offer.Keyword}\" {band}, price {place}: {gain} % more, badge {badge}");
             }

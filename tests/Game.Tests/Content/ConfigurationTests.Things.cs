@@ -36,7 +36,7 @@ public partial class ConfigurationTests
             (AppSettings.pets.items.Select(pet => pet.keyword), ["sprites/items/{0}", "models/pets/{0}", "sprites/icons/Skills/{0}"],
                 ["Pet.{1}", "Pet.{1}_descr"]),
             (AppSettings.pets.items.Select(pet => $"{pet.keyword}_{pet.vars[0]}"), [], ["Hit.{1}"]),
-            (Loot.Sockets, [.. Misc.rarities.Append("empty").Select(rarity => "sprites/icons/Gems/gem_{0}_" + rarity)],
+            (Loot.GemKinds, [.. Misc.rarities.Append("empty").Select(rarity => "sprites/icons/Gems/gem_{0}_" + rarity)],
                 ["Gem.{1}", "Gem.{1}_descr", "Gem.Label_{0}"]),
             (Misc.rarities, ["sprites/icons/Gems/gem_default_{0}", "sprites/icons/Hex/{0}"], ["Rarity.{1}", "Popup.Recycle.Hint_recycled_{0}"]),
             (Misc.rarities[..5], ["sprites/icons/parts_{0}"], ["Item.Parts_{0}"]),
@@ -45,7 +45,7 @@ public partial class ConfigurationTests
             (AppSettings.amplifications.items.Select(amp => amp.keyword), ["sprites/Popups/Misc/BuffsPermanent/{0}"], ["Amplification.{1}_descr"]),
             (AppSettings.tournament2_leagues.items.Select(league => league.name).Distinct(), ["sprites/icons/Leagues/{0}"], []),
             (FighterClipsTests.Opponents, ["models/{0}", "sprites/Avatars/{0}"], ["Bot.{0}"]),
-            (AppSettings.gems.mine_rotation_awards.Select(award => Misc.getResourceIcon(award.type) ?? award.type), ["{0}"], []),
+            (AppSettings.gems.mine_rotation_awards.Select(award => Misc.GetResourceIcon(award.type) ?? award.type), ["{0}"], []),
         ];
 
         var missing =

@@ -12,14 +12,14 @@ public class LayoutFilesTests : ScreenTest
     [Fact]
     public void Whatever_a_layout_names_is_there_and_its_classes_get_what_they_need()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         var missing = new List<string>();
         foreach (var (name, text) in All())
         {
             // Pieces are read with the screens that they stand in.
             if (name == "kit/palette" || IsPiece(text)) continue;
             var root = Layouts.Find(name)!.Create(Root);
-            missing.AddRange(root.AllBelow<Component>().SelectMany(Unbound).Select(field => $"{name}: nothing has bind=\"{field}\""));
+            missing.AddRange(root.FindAllBelow<Component>().SelectMany(Unbound).Select(field => $"{name}: nothing has bind=\"{field}\""));
             CreateTemplates(root);
             root.Destroy();
         }
@@ -54,7 +54,7 @@ public class LayoutFilesTests : ScreenTest
     /// <summary>Makes one of each template in the layout, as their fields and calls are only looked up then.</summary>
     private static void CreateTemplates(Node root)
     {
-        foreach (var component in root.AllBelow<Component>().ToList())
+        foreach (var component in root.FindAllBelow<Component>().ToList())
             foreach (var field in component.GetType().GetFields().Where(static field => field.FieldType == typeof(Template)))
                 if (field.GetValue(component) is Template template) CreateTemplates(template.Create(component.Node));
     }

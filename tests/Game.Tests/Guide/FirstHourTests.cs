@@ -37,7 +37,7 @@ public sealed class FirstHourTests : PlayTest
     [InlineData(10)]
     public void Everybody_gets_to_the_first_boss(int seed)
     {
-        Play(static player => player.Skin = "");
+        StartServer(static player => player.Skin = "");
         MiscChance.Random = new Random(seed);
         _ = Scenes.Load("MainScene");
         Frames(2);

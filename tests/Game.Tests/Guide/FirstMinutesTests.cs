@@ -9,7 +9,7 @@ public class FirstMinutesTests : ScreenTest
 
     public FirstMinutesTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         AppData.profileData = new MainData { profile = { skin = "gorvin", nick = "Gorvin Hero", level = 1, cam_id = 0 } };
         Scene.Child("UICanvas/Main")!.Destroy();
         main = Layouts.Find("Main/Main")!.Create<MainPopup>(Scene.Child("UICanvas"))!;
@@ -92,7 +92,7 @@ public class FirstMinutesTests : ScreenTest
     {
         Assert.NotNull(Screen<GuideArrowPopup>());
         var pressed = false;
-        button.Click.Set(() => pressed = true);
+        button.Click.ReplaceAll(() => pressed = true);
         Tap(button.Node);
         Frames(5);
         Assert.True(pressed);

@@ -33,7 +33,7 @@ public class GuideContentTests
                     Assert.True(File.Exists(Layout("Guide/" + step.prefab)), step.prefab);
                     break;
                 case "arrow":
-                    Assert.True(GuideTargets.isKnown(step.path), step.path);
+                    Assert.True(GuideTargets.IsKnown(step.path), step.path);
                     Assert.True(File.Exists(Layout("Guide/Hand_" + step.pointer)), step.pointer);
                     break;
                 default:

@@ -253,5 +253,5 @@ public class AskingScreen : Popup
 /// <summary>A screen that would lead the player itself.</summary>
 public class GuidedMap : Popup, IGuidedScreen
 {
-    public bool startGuide(SettingsGuideItem step) => true;
+    public bool StartGuideStep(SettingsGuideItem step) => true;
 }

@@ -41,9 +41,9 @@ public class GuideScreensTests : ScreenTest
         // The story has stood still meanwhile.
         Until(17 + 10);
         Pictures.SaveAllShapes("guide/comic");
-        Assert.False(Main.Shown);
+        Assert.False(Main.IsShown);
         Until(17 + 12);
-        Assert.True(Main.Shown);
+        Assert.True(Main.IsShown);
         Assert.Equal("1", LocalStorageController.settings.GetText("Guide_SequenceDone"));
         Assert.Empty(Problems);
     }
@@ -63,7 +63,7 @@ public class GuideScreensTests : ScreenTest
         }
         Tap(Main);
         Until(Time.Real + 1);
-        Assert.True(Main.Shown);
+        Assert.True(Main.IsShown);
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public class GuideScreensTests : ScreenTest
         Frames(10);
         Tap(Screens.GetPopup<IntroPopup>()!.skipButton.Node);
         Frames(2);
-        Assert.Equal((true, "1"), (Main.Shown, LocalStorageController.settings.GetText("Guide_SequenceDone")));
+        Assert.Equal((true, "1"), (Main.IsShown, LocalStorageController.settings.GetText("Guide_SequenceDone")));
     }
 
     [Fact]
@@ -120,7 +120,7 @@ public class GuideScreensTests : ScreenTest
         Frames(2);
         var places = row.Children.Select(child => child.X).ToArray();
 
-        button.Below<TimerItem>()!.updateTime(90);
+        button.FindBelow<TimerItem>()!.updateTime(90);
         guide.showArrow(button, "LeftTop", null);
         Frames(32);
         Pictures.Save("guide/arrow");
@@ -134,7 +134,7 @@ public class GuideScreensTests : ScreenTest
 
         Tap(row.Child("ButtonShop")!);
         Frames(2);
-        Assert.Equal(JsonLocalization.Localize("Intro.Hint"), Scene.Find("Toasts")!.Below<Label>()!.Text);
+        Assert.Equal(JsonLocalization.Localize("Intro.Hint"), Scene.Find("Toasts")!.FindBelow<Label>()!.Text);
         Assert.True(open);
         Tap(button);
         Assert.False(open);

@@ -42,7 +42,7 @@ internal sealed class Newcomer(Random random)
 
     private void Tap()
     {
-        var seen = Scenes.Root.AllBelow<Button>().Where(static button => button.Working && Pointer.Find(button.Node.WorldPosition) == button && !avoided.Contains(button.Node.Name)).ToList();
+        var seen = Scenes.Root.FindAllBelow<Button>().Where(static button => button.IsWorking && Pointer.Find(button.Node.WorldPosition) == button && !avoided.Contains(button.Node.Name)).ToList();
         if (seen.Count == 0) return;
         var level = PopupManager.Instance.GetPopup<CampaignController>()?.currentCampaignItem?.id;
         var next = ways.Prepend(level).Select(name => seen.Find(button => button.Node.Name == name)).FirstOrDefault(static button => button != null);

@@ -12,7 +12,7 @@ public sealed class ChestLayoutTests : ScreenTest
     [Fact]
     public void Every_chest_has_the_animations_and_events_of_its_opening()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         // A premium chest looks like the normal one. A clan's chest without a layout for its level looks like other clan
         // chests.
         var looks = AppSettings.chests.items.Select(chest => chest.skin.Replace("_premium", "")).Append("clan").Distinct();

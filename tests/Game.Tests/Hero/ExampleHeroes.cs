@@ -38,7 +38,7 @@ public static class ExampleHeroes
 
         CharacterItemData Add(string slot, string rarity)
         {
-            var item = Loot.Make(slot, rarity, level - random.Next(4), random);
+            var item = Loot.CreateItem(slot, rarity, level - random.Next(4), random);
             (item.id, item.stars) = (++id, random.Next(6));
             hero.items!.Add(item);
             return item;

@@ -162,7 +162,7 @@ public sealed class FormulaTests : IDisposable
         Assert.All(Enumerable.Range(1, 2000), value =>
         {
             var figures = new CharacterParamsData { base_vars = new() { attack = value }, ext_vars = new() { attack = percent } };
-            Assert.Equal(Contender.Hero(figures, [], [], null, "").Figures.base_vars.attack, value + Misc.getAttackIncValue(value, worn));
+            Assert.Equal(Contender.CreateHero(figures, [], [], null, "").Stats.base_vars.attack, value + Misc.getAttackIncValue(value, worn));
         });
     }
 

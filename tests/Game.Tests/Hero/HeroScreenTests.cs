@@ -8,7 +8,7 @@ public class HeroScreenTests : ServerTest
 
     public HeroScreenTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         hero = ExampleHeroes.CreateHero();
         AppData.myId = 7;
         AppData.profileData = new() { profile = new() { id = 7, nick = "Zog", skin = "gorvin", level = 20 } };
@@ -55,7 +55,7 @@ public class HeroScreenTests : ServerTest
         var screen = Show();
         screen.ShowCompareSlotItem(item, 0, null);
         Pictures.Save($"hero/changes {count}", 960, 1000);
-        Assert.Equal(told, string.Join(" ", screen.changes.Children.Select(static change => change.Below<Label>()!.Text)));
+        Assert.Equal(told, string.Join(" ", screen.changes.Children.Select(static change => change.FindBelow<Label>()!.Text)));
     }
 
     [Fact]
@@ -213,9 +213,9 @@ public class HeroScreenTests : ServerTest
         screen.powersPage.selectAmplification(1);
         Server.Answer("//hero/upgrade_amp", """{"amp_id":1,"level":1,"crystals":70}""");
         screen.powersPage.upgradeCurrentAmp();
-        Until(() => Received.Exists(static answer => answer.name == "ampUpgradeButton"));
+        Until(() => Answers.Exists(static answer => answer.name == "ampUpgradeButton"));
 
-        Assert.Contains("//hero/upgrade_amp id=1", Server.Asked);
+        Assert.Contains("//hero/upgrade_amp id=1", Server.Requests);
         Assert.Equal(("3:2,1:1", 70, 1), (AppData.profileData.amp_data, AppData.crystals, screen.powersPage.currentAmp));
         Assert.Equal((before + 2, 2), (attack.value, attack.difference.value));
         Assert.Equal(AppSettings.amplifications.items.Count(static amp => amp.hidden == 0) - 2, screen.powersPage.freeAmpsCount);
@@ -235,7 +235,7 @@ public class HeroScreenTests : ServerTest
         Answer("talentsReset", "{}");
         Answer("talentsReset", """{"used_pts":0}""");
         screen.switchPage("Hero");
-        Until(() => Received.Count(static answer => answer.name == "characterData") == 2);
+        Until(() => Answers.Count(static answer => answer.name == "characterData") == 2);
         (hero.player_params!.base_vars.health, hero.player_params.ext_vars.health) = (7777, 0);
         Answer("characterData", Json.Write(hero));
         Assert.Equal(7777, screen.health.number.currentValue);
@@ -255,18 +255,18 @@ public class HeroScreenTests : ServerTest
         hero.player_params!.slots = new();
         var screen = Show();
         screen.switchPage("Inventory");
-        var bag = screen.bagPage.Below<InventoryPage>()!;
+        var bag = screen.bagPage.FindBelow<InventoryPage>()!;
         var (worn, other) = (Item(1, "helmet", 100, "", 0), Item(2, "helmet", 50, "", 0));
         worn.skill = other.skill = new() { key = "slash", effect = "fire" };
         var reveal = Open<ItemScreenPopup>(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [worn, other] });
-        Assert.False(screen.Node.Shown);
+        Assert.False(screen.Node.IsShown);
         Misc.addAmplification(1);
         for (var taps = 0; Screens.GetPopup(PopupType.ITEM_SCREEN) != null && taps < 20; taps++)
         {
             reveal.Tap();
             Frames(5);
         }
-        Until(() => screen.Node.Shown);
+        Until(() => screen.Node.IsShown);
 
         Assert.Equal((1, false), (bag.countUseSlots, bag.emptyHint.Active));
         Assert.Equal(worn.id, screen.slots.Find(static slot => slot.slot == "helmet")!.cell.itemData?.id);

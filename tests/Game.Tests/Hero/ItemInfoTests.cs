@@ -8,7 +8,7 @@ public class ItemInfoTests : ServerTest
 
     public ItemInfoTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         hero = ExampleHeroes.CreateHero(60);
         hero.gemsData = new(hero.gems);
         EventHolder<GemsHandlerData>.Send(hero.gemsData);
@@ -45,8 +45,8 @@ public class ItemInfoTests : ServerTest
     {
         var item = Bag("rare");
         Tap(Open(item).wearButton);
-        Until(() => Received.Count == 1);
-        Assert.Equal([$"//hero/wear_item id={item.id}"], Server.Asked);
+        Until(() => Answers.Count == 1);
+        Assert.Equal([$"//hero/wear_item id={item.id}"], Server.Requests);
 
         Frames(20);
         item.level_wmin = 21;
@@ -54,7 +54,7 @@ public class ItemInfoTests : ServerTest
         Tap(popup.wearButton);
         Assert.Equal(JsonLocalization.Localize("Popup.Character.Label_low_level", 21), Toast);
         Assert.False(popup.Exists);
-        Assert.Single(Server.Asked);
+        Assert.Single(Server.Requests);
     }
 
     [Fact]
@@ -62,7 +62,7 @@ public class ItemInfoTests : ServerTest
     {
         Server.Answer("//hero/break_into_parts", """{"part":{"key":"parts_rare","add":2}}""").Answer("//hero/break_into_parts", """{"part":{"key":"gorvinium","add":20}}""");
         Tap(Open(Bag("rare")).recycleButton.Node);
-        Until(() => Received.Count == 1);
+        Until(() => Answers.Count == 1);
         Assert.Equal(2, AppData.getParts("parts_rare"));
 
         Frames(20);
@@ -71,11 +71,11 @@ public class ItemInfoTests : ServerTest
         Frames(15);
         Tap(Screens.GetPopup<RecyclePopup>()!.Node.Find("Close")!);
         Frames(15);
-        Assert.Single(Server.Asked);
+        Assert.Single(Server.Requests);
         Tap(popup.recycleButton.Node);
         Frames(15);
         Tap(Screens.GetPopup<RecyclePopup>()!.Node.Find("ButtonRecycle")!);
-        Until(() => Received.Count == 2);
+        Until(() => Answers.Count == 2);
         Frames(15);
         Assert.Equal(20, AppData.gorvinium);
         Assert.Equal(PopupType.MAIN, Assert.Single(new[] { PopupType.MAIN, PopupType.ITEM_INFO, PopupType.ITEM_RECYCLE }, kind => Screens.GetDataPopup(kind) != null));
@@ -89,16 +89,16 @@ public class ItemInfoTests : ServerTest
         var popup = Open(item);
         Tap(popup.recycleButton.Node);
         Assert.Equal(JsonLocalization.Localize("Hint.Need_unbind_gem"), Toast);
-        Assert.False(popup.startGuide(new() { pointer = "RightTop" }));
+        Assert.False(popup.StartGuideStep(new() { pointer = "RightTop" }));
 
         item.gems.vars[0].id = 0;
         EventHolder<GemUnbindData>.Send(new() { done = true });
-        Assert.True(popup.startGuide(new() { pointer = "RightTop" }));
+        Assert.True(popup.StartGuideStep(new() { pointer = "RightTop" }));
         Frames(2);
         Pictures.Save("hero/item info guide");
         Assert.False(popup.wearButton.Active || popup.Node.Find("Close")!.Active);
         Tap(popup.recycleButton.Node);
-        Until(() => Received.Count == 1);
+        Until(() => Answers.Count == 1);
     }
 
     [Fact]
@@ -108,15 +108,15 @@ public class ItemInfoTests : ServerTest
         item.is_new = true;
         item.gems.vars[0].name = "default";
         var popup = Open(item, own: false);
-        Assert.False(popup.footer.Shown || item.is_new);
+        Assert.False(popup.footer.IsShown || item.is_new);
         Tap(popup.sockets.Node.Children[0]);
         Assert.Null(Toast);
         Tap(popup.sockets.Node.Children[1]);
         Assert.Equal(JsonLocalization.Localize("Hint.No_gem_enemy"), Toast);
-        Assert.Empty(Server.Asked);
+        Assert.Empty(Server.Requests);
     }
 
-    private string? Toast => Scene.Child("HintsCanvas/Toasts")!.Below<Label>()?.Text;
+    private string? Toast => Scene.Child("HintsCanvas/Toasts")!.FindBelow<Label>()?.Text;
 
     private CharacterItemData Bag(string rarity) => hero.items!.Last(item => item.rarity == rarity && !item.is_wearing);
 

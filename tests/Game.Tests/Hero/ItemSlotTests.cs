@@ -8,7 +8,7 @@ public class ItemSlotTests : ServerTest
 
     public ItemSlotTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         cells = Layouts.Read("cells", "<Node inset='0'><Box inset='0' fill='$panel' /><Grid columns='9' gap='14' x='0' y='60' /></Node>")!.Create(Root);
     }
 
@@ -36,7 +36,7 @@ public class ItemSlotTests : ServerTest
         hero.items![9].locked = true;
         locked.itemData = hero.items[9];
         Cell().itemData = hero.items[12];
-        cells.Below<Grid>()!.Node.Children[^1].Get<ItemSlot>()!.selected = true;
+        cells.FindBelow<Grid>()!.Node.Children[^1].Get<ItemSlot>()!.selected = true;
         Pictures.Save("hero/cells");
         Assert.Empty(Problems);
     }
@@ -73,10 +73,10 @@ public class ItemSlotTests : ServerTest
         for (var i = 1; i <= 3; i++) cell.AddGemData(new() { id = i, keyword = "dodge", rarity = "rare", is_new = i != 2 });
         cell.Node.Get<Button>()!.Press();
         cell.Node.Get<Button>()!.Press();
-        Until(() => Received.Count == 2);
-        Assert.Equal(["//hero/clear_gem id=1", "//hero/clear_gem id=3"], Server.Asked.Order());
+        Until(() => Answers.Count == 2);
+        Assert.Equal(["//hero/clear_gem id=1", "//hero/clear_gem id=3"], Server.Requests.Order());
         Assert.False(cell.isNew);
     }
 
-    private ItemSlot Cell() => Layouts.Read("cell", "<ItemCell />")!.Create<ItemSlot>(cells.Below<Grid>()!.Node)!;
+    private ItemSlot Cell() => Layouts.Read("cell", "<ItemCell />")!.Create<ItemSlot>(cells.FindBelow<Grid>()!.Node)!;
 }

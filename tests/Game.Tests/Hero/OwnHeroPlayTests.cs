@@ -10,7 +10,7 @@ public sealed class OwnHeroPlayTests : PlayTest
     [Fact]
     public void Stats_agree_with_the_server_after_each_change_of_gear()
     {
-        Play(static player =>
+        StartServer(static player =>
         {
             (player.Level, player.Wallet.coins, player.Wallet.dust, player.Wallet.ruby) = (20, 100_000, 10_000, 1000);
             player.Items.Clear();
@@ -20,14 +20,14 @@ public sealed class OwnHeroPlayTests : PlayTest
             player.Gems.Add(new() { id = 9, keyword = "attack", rarity = "rare", level = 2 });
             player.Runes = [new() { key = "rune_wall", slottype = "weapon", rarity = "epic", level = 2 }];
         });
-        Ask(static () => Do("characterData", "hero/character"), "characterData");
+        AwaitAnswer(static () => Do("characterData", "hero/character"), "characterData");
         var (weapon, rune) = (AppData.hero!.items![1], AppData.hero.runes[0]);
 
         Check("wearCharacterItem", () => Wearing.Wear(weapon));
         Check("wearRune", () => Wearing.Wear(rune));
         foreach (var gem in new[] { "8", "9" })
             Check("bindGem", () => Do("bindGem", "hero/bind_gem", ("id", gem), ("idx", "0"), ("item_id", "2"), ("gem_id", gem), ("gem_index", "0")));
-        Ask(static () => Do("getJewelry", "hero/jewelry"), "getJewelry");
+        AwaitAnswer(static () => Do("getJewelry", "hero/jewelry"), "getJewelry");
         Check("upgradeGem", static () => Do("upgradeGem", "hero/upgrade_gem", ("id", "9")));
         Check("unbindGem", static () => Do("unbindGem", "hero/unbind_gem", ("idx", "0"), ("item_id", "2"), ("gem_index", "0")));
         Check("unwearRune", () => Wearing.TakeOff(rune));
@@ -57,10 +57,10 @@ public sealed class OwnHeroPlayTests : PlayTest
     private void Check(string name, Action ask)
     {
         var before = Figures(Own);
-        Ask(ask, name);
+        AwaitAnswer(ask, name);
         var told = Figures(Own);
         Assert.NotEqual(before, told);
-        Ask(static () => Do("updateMyPlayerParams", "hero/get_player_params"), "updateMyPlayerParams");
+        AwaitAnswer(static () => Do("updateMyPlayerParams", "hero/get_player_params"), "updateMyPlayerParams");
         Assert.Equal($"{name}: {Figures(Own)}", $"{name}: {told}");
     }
 

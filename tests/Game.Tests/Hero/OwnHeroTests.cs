@@ -8,7 +8,7 @@ public class OwnHeroTests : ServerTest
 
     public OwnHeroTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         AppData.profileData.profile.level = 20;
     }
 
@@ -35,7 +35,7 @@ public class OwnHeroTests : ServerTest
     [Fact]
     public void Without_the_hero_s_data_the_stats_are_requested()
     {
-        Requests.Node.Add<MainController>();
+        Network.Node.Add<MainController>();
         Server.Answer("//hero/get_player_params", """{"player_params":{"ext_vars":{"attack":9}}}""");
         Answer("getJewelry", $$"""{"gems":{{Gems}}}""");
         Answer("upgradeGem", """{"new_lvl":5}""", ("id", "9"));

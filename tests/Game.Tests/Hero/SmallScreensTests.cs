@@ -4,7 +4,7 @@ namespace Game.Tests;
 
 public class SmallScreensTests : ServerTest
 {
-    public SmallScreensTests() => Files.WriteAll();
+    public SmallScreensTests() => Files.CopyConfiguration();
 
     [Theory]
     [InlineData("English")]
@@ -46,7 +46,7 @@ public class SmallScreensTests : ServerTest
     public void The_full_bag_screen_opens_the_bag_and_cannot_be_closed_during_a_lesson()
     {
         var popup = Open<FullInventoryPopup>(PopupType.INVENTORY_FULL);
-        Assert.True(popup.startGuide(new()));
+        Assert.True(popup.StartGuideStep(new()));
         Frames(2);
         Pictures.Save("hero/bag full guide");
         Assert.False(popup.Node.Find("Close")!.Active);
@@ -102,11 +102,11 @@ public class SmallScreensTests : ServerTest
         Tap(Open<CharacterResetPopup>(PopupType.CHARACTER_RESET).Node.Find("ButtonDeny")!);
         Frames(15);
         Assert.True(settings.Exists);
-        Assert.Empty(Server.Asked);
+        Assert.Empty(Server.Requests);
 
         Tap(Open<CharacterResetPopup>(PopupType.CHARACTER_RESET).Node.Find("ButtonAllow")!);
         Assert.False(settings.Exists);
-        Until(() => Server.Asked.Count == 1 && !Scene.Child("ScreenLocker")!.Active);
+        Until(() => Server.Requests.Count == 1 && !Scene.Child("ScreenLocker")!.Active);
         Frames(5);
         Assert.Equal(1, LocalStorageController.settings.GetInt("kept"));
     }

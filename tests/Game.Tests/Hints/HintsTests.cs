@@ -49,7 +49,7 @@ public class HintsTests : ScreenTest
     [Fact]
     public void Toasts_keep_away_from_the_buttons_beside_it_too()
     {
-        var popup = Scene.Below<Popup>()!.Node;
+        var popup = Scene.FindBelow<Popup>()!.Node;
         var (button, higher) = (new Node("button", popup) { Width = 200, Height = 64, X = 300, Y = -300 }, new Node("higher", popup) { Width = 200, Height = 90, Y = -290 });
         higher.Add<Button>();
         button.Add<Button>().Click.Add(() => HintsController.Instance!.show("Not enough coins"));

@@ -9,7 +9,7 @@ public class MainPopupTests : ScreenTest
 
     public MainPopupTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         AppData.profileData = player = new()
         {
             profile = { nick = "Brakka", skin = "gorvin", level = 12, expa = 1160, country = "DE", cam_id = 27 },
@@ -43,7 +43,7 @@ public class MainPopupTests : ScreenTest
         (player.profile.skin, player.profile.cam_id) = (skin, cam_id);
         player.offers2 = [.. Enumerable.Range(2, 4).Select(static id => new Offer2Data { off_type = "trigger", off_id = id, time_left = 9000 * id })];
         player.offers2.ForEach(OffersShown.Add);
-        OwnOffers.Check();
+        OwnOffers.RemoveObsolete();
         Show();
         Pictures.SaveAllShapes($"core/main {skin}");
         Assert.Empty(Problems);
@@ -54,9 +54,9 @@ public class MainPopupTests : ScreenTest
     {
         player.offers2 = [new() { off_type = "trigger", off_id = 2, time_left = 24 * 3600 }];
         player.offers2.ForEach(OffersShown.Add);
-        OwnOffers.Check();
+        OwnOffers.RemoveObsolete();
         Show();
-        var timer = main.Node.Find("Offers")!.AllBelow<TimerItem>().Single(static timer => timer.Working);
+        var timer = main.Node.Find("Offers")!.FindAllBelow<TimerItem>().Single(static timer => timer.IsWorking);
 
         // English comes last: the words stay for the tests after this one.
         foreach (var language in Config.getLanguagesList().Select(Config.getLanguageName).Reverse())
@@ -154,7 +154,7 @@ public class MainPopupTests : ScreenTest
         Frames(20);
         Pictures.Save("core/main news");
 
-        string[] Dots(string look) => [.. main.Node.AllBelow<Button>().Where(button => button.Node.Child("Notification") is { Active: true } dot && dot.Find(look)!.Active).Select(static button => button.Node.Name).Order()];
+        string[] Dots(string look) => [.. main.Node.FindAllBelow<Button>().Where(button => button.Node.Child("Notification") is { Active: true } dot && dot.Find(look)!.Active).Select(static button => button.Node.Name).Order()];
         Assert.Equal(["ButtonCharacter", "ButtonQuests", "ButtonWorkshop"], Dots("Loud"));
         Assert.Equal(["ButtonClan", "ButtonShop", "ButtonSocial"], Dots("Quiet"));
     }

@@ -8,7 +8,7 @@ public sealed class ArenaPlayTests : PlayTest
     [Fact]
     public void Victories_bring_cups_leagues_and_chests()
     {
-        Play(static player =>
+        StartServer(static player =>
         {
             (player.Level, player.Energy.Count) = (12, 1000);
             player.Items.ForEach(static item => item.value *= 100);
@@ -19,12 +19,12 @@ public sealed class ArenaPlayTests : PlayTest
         Assert.Equal("80/100", arena.cupsBar.Child<Label>("Text")!.Text);
 
         Tap(arena.Node.Find("ButtonTop")!);
-        Until(() => arena.Node.Below<TopsController>() != null);
+        Until(() => arena.Node.FindBelow<TopsController>() != null);
         Frames(30);
         Pictures.SaveAllShapes("modes/arena top");
-        var board = arena.Node.Below<TopsController>()!;
+        var board = arena.Node.FindBelow<TopsController>()!;
         Assert.True(board.ownRow.Node.Active);
-        Tap(board.Node.AllBelow<TopRow>().First(static row => row.placeText.Text == "2").Node);
+        Tap(board.Node.FindAllBelow<TopRow>().First(static row => row.placeText.Text == "2").Node);
         Until(() => Screens.GetDataPopup(PopupType.CHARACTER) is { IsLoaded: true });
         Frames(60);
         Pictures.Save("modes/arena hero");
@@ -35,12 +35,12 @@ public sealed class ArenaPlayTests : PlayTest
         Until(() => Screens.GetDataPopup(PopupType.DUEL) is { IsLoaded: true });
         Frames(60);
         Pictures.Save("modes/arena duel");
-        Ask(() => Screens.GetPopup<DuelPopupController>()!.onDuelPlayClick(), "battleData");
+        AwaitAnswer(() => Screens.GetPopup<DuelPopupController>()!.onDuelPlayClick(), "battleData");
         Until(() => Screens.GetPopup(PopupType.BATTLE_INTERACTIVE) != null, 0.1);
         Assert.False(arena.Node.Active);
         Screens.CloseAll();
 
-        var after = Ask(() => Requests.doRequest("profileData", "main"), "arenaData").Read<ArenaData>();
+        var after = AwaitAnswer(() => Network.doRequest("profileData", "main"), "arenaData").Read<ArenaData>();
         Assert.True(arena.Node.Active);
         Assert.Equal((2, 110, 200, 0, 1, "arena_bronze"), (after.league, after.cups, after.cups_limit, after.wins, after.leagueup, after.chest));
         WonChests.Show(LoadProfile().chests);

@@ -5,7 +5,7 @@ namespace Game.Tests;
 /// <summary>The arena's screen, with answers written by the tests.</summary>
 public class ArenaTests : ServerTest
 {
-    public ArenaTests() => Files.WriteAll();
+    public ArenaTests() => Files.CopyConfiguration();
 
     [Theory]
     [InlineData("English", "")]
@@ -25,14 +25,14 @@ public class ArenaTests : ServerTest
         Tap(screen.Node.Find("ButtonLeagues")!);
         Frames(30);
         Pictures.SaveAllShapes("modes/arena leagues" + suffix);
-        var leagues = screen.Node.AllBelow<ArenaLeagueCard>().ToList();
+        var leagues = screen.Node.FindAllBelow<ArenaLeagueCard>().ToList();
         Assert.Equal(AppSettings.arena.max_league, leagues.Count);
         // Leagues show only rewards that can still be won. The last one leads to no other.
         Assert.Equal((0, 1, 2, 0), (leagues[6].awards.Children.Count, leagues[7].awards.Children.Count, leagues[18].awards.Children.Count, leagues[^1].awards.Children.Count));
         Assert.Equal("League_8", leagues.Single(static card => card.currentMark.Active).Node.Name);
-        Tap(screen.Node.Below<ArenaLeagues>()!.Node.Find("Back")!);
+        Tap(screen.Node.FindBelow<ArenaLeagues>()!.Node.Find("Back")!);
         Frames(5);
-        Assert.Null(screen.Node.Below<ArenaLeagues>());
+        Assert.Null(screen.Node.FindBelow<ArenaLeagues>());
 
         screen.Init("""{"league":22,"cups":900,"wins":0,"wins_limit":10,"chest":"arena_titan"}""");
         Frames(5);

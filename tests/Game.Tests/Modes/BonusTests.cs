@@ -6,7 +6,7 @@ public class BonusTests : ServerTest
 {
     public BonusTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         AppData.profileData = new() { profile = new() { skin = "gorvin", level = 5 } };
     }
 

@@ -13,7 +13,7 @@ public class BossBattleTests : ServerTest
 
     public BossBattleTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         AppData.profileData = new() { profile = new() { skin = "gorvin", level = 20, bbt_id = 5 } };
         (AppData.coins, AppData.ruby) = (2400, 60);
     }
@@ -34,12 +34,12 @@ public class BossBattleTests : ServerTest
         foreach (var state in new[] { "lost", "complete", "buffs" })
         {
             var before = screen.BossBattleData;
-            Requests.doRequest("bossBattleResetData", "boss_battle/reset_battle");
+            Network.doRequest("bossBattleResetData", "boss_battle/reset_battle");
             Until(() => screen.BossBattleData != before);
             Frames(180);
             Pictures.SaveAllShapes($"modes/bosses {state}{suffix}");
             // The ladder can be restarted after a defeat, and there is nothing else to do when all bosses are beaten.
-            Assert.Equal((state != "complete", state == "complete"), (screen.resetPanel.Node.Active, screen.againPanel.Node.Shown));
+            Assert.Equal((state != "complete", state == "complete"), (screen.resetPanel.Node.Active, screen.againPanel.Node.IsShown));
         }
         Assert.Empty(Problems);
     }
@@ -59,12 +59,12 @@ public class BossBattleTests : ServerTest
 
         Tap(screen.buffPage.choices.Child("health/ButtonSelect")!);
         Until(() => screen.boss.Node.Active);
-        Assert.Contains("//boss_battle/select_buff buff=health", Server.Asked);
+        Assert.Contains("//boss_battle/select_buff buff=health", Server.Requests);
         Assert.Equal("health auto_health empty empty empty empty empty", Names(screen.buffsBar));
         Assert.Equal(2, screen.boss.LevelId);
         Assert.Equal("2", screen.buffsBar.Children[0].Get<BossBuffSlot>()!.countText.Text);
         // The tooltip contains all numbers of the buff.
-        Assert.Equal("After every 3 strikes you get back 8% of your health", Misc.getBossBattleBuffText("auto_health", false, Misc.GetPlayerBuffValues("auto_health", 1)));
+        Assert.Equal("After every 3 strikes you get back 8% of your health", Misc.GetBossBuffText("auto_health", false, Misc.GetPlayerBuffValues("auto_health", 1)));
         Assert.Empty(Problems);
     }
 

@@ -10,7 +10,7 @@ public class CampaignTests : ServerTest
     {
         // Another player in each test, as the map remembers the progress that it has shown.
         AppData.myId = ++players;
-        Files.WriteAll();
+        Files.CopyConfiguration();
         AppData.profileData = new MainData
         {
             profile = { skin = "gorvin", nick = "Brakka", level = 8 },
@@ -82,18 +82,18 @@ public class CampaignTests : ServerTest
         Assert.Equal(JsonLocalization.Localize("Popup.Campaign.Hint_bonus_low_stars", 2), Hint("B1"));
         Assert.Equal(JsonLocalization.Localize("Popup.Campaign.Hint_low_level"), Hint("C4"));
         // The tutorial allows no other level, and not even the way back.
-        Assert.True(map.startGuide(new SettingsGuideItem { path = "CampaignPopup,Current_level" }));
-        Assert.False(map.startGuide(new SettingsGuideItem { path = "CampaignPopup,Current_bonus_level" }));
+        Assert.True(map.StartGuideStep(new SettingsGuideItem { path = "CampaignPopup,Current_level" }));
+        Assert.False(map.StartGuideStep(new SettingsGuideItem { path = "CampaignPopup,Current_bonus_level" }));
         Assert.Equal(JsonLocalization.Localize("Intro.Hint"), Hint("B1"));
         Tap(map.Node.Find("Back")!);
         Frames(20);
-        Assert.True(map.Node.Shown);
+        Assert.True(map.Node.IsShown);
 
         string Hint(string level)
         {
             Tap(map.Node.Find(level)!);
             Frames(10);
-            return Scene.Find("Toasts")!.Children[^1].Below<Label>()!.Text;
+            return Scene.Find("Toasts")!.Children[^1].FindBelow<Label>()!.Text;
         }
     }
 
@@ -112,7 +112,7 @@ public class CampaignTests : ServerTest
     private static string Campaign(int won, int stars, int last = 0)
     {
         var levels = from level in AppSettings.campaignList.items
-                     let number = AppSettings.campaignList.Number(level, 0)
+                     let number = AppSettings.campaignList.NumberOf(level, 0)
                      where number <= (level.IsBonus ? won : won + 1)
                      let finished = !level.IsBonus && number <= won
                      select new CampaignItemData { key = level.id, finished = finished, stars = !finished ? 0 : number == won && last > 0 ? last : stars };

@@ -10,12 +10,12 @@ public class MineTests : ServerTest
 
     public MineTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         game = LocalGame.Start(new DataFolder(Path.Combine(Files.Path, "server")), Engine.Content.Folder, random: new Random(1));
         Const.useServer(game.Address);
         _ = new Node("controller", Root).Add<MainController>();
-        Requests.doRequest("characterChooseMData", "main/select_skin", new() { ["skin"] = "gorvin" });
-        Until(() => Received.Exists(answer => answer.name == "profileData") && Received.Exists(answer => answer.name == "characterChooseMData"), 0.1);
+        Network.doRequest("characterChooseMData", "main/select_skin", new() { ["skin"] = "gorvin" });
+        Until(() => Answers.Exists(answer => answer.name == "profileData") && Answers.Exists(answer => answer.name == "characterChooseMData"), 0.1);
         MiscChance.Random = new Random(3);
     }
 
@@ -23,7 +23,7 @@ public class MineTests : ServerTest
 
     private MineBattle Battle => Screens.GetPopup<MineBattlePopup>()!.mineBattle;
 
-    private KeyChoiceItem Row(string kind) => Screens.GetPopup<KeyChoicePopup>()!.itemContainer.AllBelow<KeyChoiceItem>().First(row => row.Key == kind);
+    private KeyChoiceItem Row(string kind) => Screens.GetPopup<KeyChoicePopup>()!.itemContainer.FindAllBelow<KeyChoiceItem>().First(row => row.Key == kind);
 
     public override void Dispose()
     {
@@ -39,7 +39,7 @@ public class MineTests : ServerTest
         Begin(entry);
         PassSeconds(12);
         Pictures.SaveAllShapes("mine/battle");
-        Tap(Battle.Node.AllBelow<MineBotBar>()[0].touch);
+        Tap(Battle.Node.FindAllBelow<MineBotBar>()[0].touch);
         Frames(5);
         Pictures.Save("mine/tap");
 
@@ -50,8 +50,8 @@ public class MineTests : ServerTest
         Until(() =>
         {
             if (Screens.GetPopup<MineBattlePopup>() is not { mineBattle: var battle }) return Screens.GetDataPopup(PopupType.MINE_BATTLE_FINISH) is { IsLoaded: true };
-            foreach (var bot in battle.Node.AllBelow<MineBotBar>().ToList()) Tap(bot.touch);
-            foreach (var bonus in battle.Node.AllBelow<MineBonus>().ToList()) bonus.onBonusClick();
+            foreach (var bot in battle.Node.FindAllBelow<MineBotBar>().ToList()) Tap(bot.touch);
+            foreach (var bonus in battle.Node.FindAllBelow<MineBonus>().ToList()) bonus.onBonusClick();
             var background = battle.backgroundContainer.Children[0].Name;
             levels[background] = levels.GetValueOrDefault(background) + 1;
             if (levels is { Count: 2 } && levels[background] == 5) Pictures.SaveAllShapes("mine/stones");
@@ -64,7 +64,7 @@ public class MineTests : ServerTest
 
         Until(() => AppData.profileData.mine.state == "fin", 0.1);
         var end = Screens.GetPopup<MineBattleFinishPopup>()!;
-        var found = end.collectedAwardsContainer.AllBelow<ValuePad>().Select(pad => int.Parse(pad.value)).ToList();
+        var found = end.collectedAwardsContainer.FindAllBelow<ValuePad>().Select(pad => int.Parse(pad.value)).ToList();
         Assert.All(found, amount => Assert.NotEqual(0, amount));
         Frames(60);
         Pictures.SaveAllShapes("mine/end");
@@ -117,12 +117,12 @@ public class MineTests : ServerTest
         Begin(Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN));
         PassSeconds(10);
         var (left, skins) = (Battle.timelineData.timeLeft, Battle.timelineData.timeline.Select(step => step.skin + step.hpMax).ToList());
-        Received.Clear();
+        Answers.Clear();
         Screens.GetPopup<MineBattlePopup>()!.closePopup();
         Frames(10);
         Assert.Equal(left, Kept.timeLeft);
         // The server has to know the time left before the player comes back.
-        Until(() => Received.Exists(static answer => answer.name == "saveMineBattleLeftTime"));
+        Until(() => Answers.Exists(static answer => answer.name == "saveMineBattleLeftTime"));
 
         Screens.Open(PopupType.MINE_BATTLE_JOIN);
         Until(() => Screens.GetDataPopup(PopupType.MINE_BATTLE) is { IsLoaded: true }, 0.1);
@@ -228,10 +228,10 @@ public class MineTests : ServerTest
         Begin(Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN));
         PassSeconds(8);
         game.Stop();
-        while (Battle.Node.AllBelow<MineBotBar>().Count() < 3) PassSeconds(1);
+        while (Battle.Node.FindAllBelow<MineBotBar>().Count() < 3) PassSeconds(1);
         // Three bots share 100 points of damage, but none loses more than its health.
         var left = Battle.timelineData.timeLeft;
-        var dealt = Battle.Node.AllBelow<PlayerController>().Sum(bot => bot.mineStepData == null ? 0 : Math.Min(33, bot.hp));
+        var dealt = Battle.Node.FindAllBelow<PlayerController>().Sum(bot => bot.mineStepData == null ? 0 : Math.Min(33, bot.hp));
         Take(BonusItem.BONUS_TYPES.lightning);
         Frames(12);
         Pictures.Save("mine/lightning");
@@ -257,9 +257,9 @@ public class MineTests : ServerTest
 
     private void Ask(string path)
     {
-        Received.Clear();
-        Requests.doRequest("asked", path);
-        Until(() => Received.Exists(answer => answer.name == "asked"), 0.1);
+        Answers.Clear();
+        Network.doRequest("asked", path);
+        Until(() => Answers.Exists(answer => answer.name == "asked"), 0.1);
     }
 
     private static void PassSeconds(int seconds) => Frames(seconds * 30, 1 / 30.0);

@@ -12,9 +12,9 @@ public sealed class ModeJourneyTests : JourneyTest
     [Fact]
     public void A_beaten_boss_is_rewarded_once_and_the_next_one_follows()
     {
-        Begin(Prepare);
-        TapFor("selectBuffData", "ButtonActivity", "ButtonBossBattle", "ButtonSelect");
-        var itemCount = Kept.Items.Count;
+        StartWithPlayer(Prepare);
+        TapAndAwaitAnswer("selectBuffData", "ButtonActivity", "ButtonBossBattle", "ButtonSelect");
+        var itemCount = SavedPlayer.Items.Count;
         Tap("BossList/ButtonPlay");
         Await(PopupType.DUEL);
         Tap("ButtonPlay");
@@ -23,9 +23,9 @@ public sealed class ModeJourneyTests : JourneyTest
         Await("reward", static () => AppData.gorvinium == Boss.gorvinium);
 
         Restart();
-        TapFor("selectBuffData", "ButtonActivity", "ButtonBossBattle", "ButtonSelect");
-        Assert.DoesNotContain("ITEM_SCREEN", Shown);
-        var kept = Kept;
+        TapAndAwaitAnswer("selectBuffData", "ButtonActivity", "ButtonBossBattle", "ButtonSelect");
+        Assert.DoesNotContain("ITEM_SCREEN", ShownScreens);
+        var kept = SavedPlayer;
         Assert.Equal((2, 2), (kept.Bosses.Number, kept.Bosses.Buffs.Values.Sum()));
         Assert.Equal(Boss.gorvinium, kept.Wallet.gorvinium);
         Assert.Equal(itemCount + AppSettings.chests.items.First(static chest => chest.skin == Boss.chest).count, kept.Items.Count);
@@ -34,24 +34,24 @@ public sealed class ModeJourneyTests : JourneyTest
     [Fact]
     public void A_chest_from_the_wheel_is_revealed_after_the_computer_slept()
     {
-        Begin(Prepare, ("event_fortune_wheel.json", "evt_prizes", """[{ "key": "chest", "value": "campaign_rare", "chance": 1 }]"""));
-        TapFor("wheelSpinData", "ButtonWheel", "ButtonSpin");
+        StartWithPlayer(Prepare, ("event_fortune_wheel.json", "evt_prizes", """[{ "key": "chest", "value": "campaign_rare", "chance": 1 }]"""));
+        TapAndAwaitAnswer("wheelSpinData", "ButtonWheel", "ButtonSpin");
         ApplicationPause.GameReset();
         Await(PopupType.ITEM_SCREEN);
         GoHome();
         Restart();
         Await(PopupType.MAIN);
-        Assert.DoesNotContain("ITEM_SCREEN", Shown);
+        Assert.DoesNotContain("ITEM_SCREEN", ShownScreens);
     }
 
     [Fact]
     public void A_battle_in_the_mine_continues_after_a_restart_and_is_rewarded_once()
     {
-        Begin(Prepare, ("gems.json", "mine_battle_time", "1"), ("gems.json", "mine_hit_player_attack", "60"),
+        StartWithPlayer(Prepare, ("gems.json", "mine_battle_time", "1"), ("gems.json", "mine_hit_player_attack", "60"),
             ("gems.json", "mine_bots_per_level", "[1, 1, 1]"), ("gems.json", "mine_bots_spawn_after_die_delay", "0.1"));
         Tap("ButtonActivity", "ButtonMine", "ButtonKey");
-        TapFor("buyMineKey", "ButtonBuy");
-        TapFor("mineSetKey", "ButtonChoose");
+        TapAndAwaitAnswer("buyMineKey", "ButtonBuy");
+        TapAndAwaitAnswer("mineSetKey", "ButtonChoose");
         Tap("ButtonBattle");
         Tap("Touch");
         Await("beaten opponent", () => IsOnHisWay());
@@ -60,44 +60,44 @@ public sealed class ModeJourneyTests : JourneyTest
         Tap("ButtonActivity", "ButtonMine");
         Await("old battle", IsOnHisWay);
         TapUntil(PopupType.MINE_BATTLE_FINISH, "Touch");
-        TapFor("mineBattleCollectAwardData", "ButtonCollect");
+        TapAndAwaitAnswer("mineBattleCollectAwardData", "ButtonCollect");
         TapUntil(PopupType.MINE_BATTLE_JOIN, "ButtonNext", "Room");
-        var kept = Kept;
+        var kept = SavedPlayer;
         Await("reward", () => AppData.coins == kept.Wallet.coins);
         Assert.True(kept.Wallet.coins > Coins);
         Assert.Equal((1, 0), (kept.Mine.Progress, kept.Wallet["keys_silver"]));
         Assert.Equal(140, (int)kept.Energy.Count);
 
-        static bool IsOnHisWay() => PopupManager.Instance.GetPopup<MineBattlePopup>()?.Node.AllBelow<MineProgressTile>().FirstOrDefault() is { value: > 0 };
+        static bool IsOnHisWay() => PopupManager.Instance.GetPopup<MineBattlePopup>()?.Node.FindAllBelow<MineProgressTile>().FirstOrDefault() is { value: > 0 };
     }
 
     [Fact]
     public void Rewards_of_the_wheel_and_a_quest_are_added_once()
     {
-        Begin(Prepare,
+        StartWithPlayer(Prepare,
             ("event_fortune_wheel.json", "evt_prizes", """[{ "key": "coins", "value": "150", "chance": 1 }]"""),
             ("event_fortune_wheel.json", "evt_spin_price", "5"),
             ("quests.json", "items", """[{ "id": 1, "keyword": "meta", "level": 1, "limit": 3 }, { "id": 2, "keyword": "wheel_spin", "level": 1, "limit": 2, "coins": 80 }]"""));
         // The first spin of a day is free. The second one costs all tokens.
-        TapFor("wheelSpinData", "ButtonWheel", "ButtonSpin");
+        TapAndAwaitAnswer("wheelSpinData", "ButtonWheel", "ButtonSpin");
         Await("prize", static () => AppData.coins == Coins + 150);
-        TapFor("wheelSpinData", "ButtonSpin");
+        TapAndAwaitAnswer("wheelSpinData", "ButtonSpin");
         Await("second prize", static () => AppData.coins == Coins + 300);
         GoHome();
-        TapFor("questReward", "ButtonQuests", "quest_2/Collect");
+        TapAndAwaitAnswer("questReward", "ButtonQuests", "quest_2/Collect");
         Await("reward", static () => AppData.coins == Coins + 380);
 
         Restart();
         Tap("ButtonQuests");
         // There is nothing left to collect.
         Await(PopupType.QUESTS);
-        Assert.Equal((Coins + 380, 0), (Kept.Wallet.coins, Kept.Wallet.tokens));
+        Assert.Equal((Coins + 380, 0), (SavedPlayer.Wallet.coins, SavedPlayer.Wallet.tokens));
     }
 
     private static void Prepare(Player player)
     {
         // All modes are open.
-        Dress(player, AppSettings.permits.lvl_jewelry, "alien");
+        SetLevelAndGear(player, AppSettings.permits.lvl_jewelry, "alien");
         player.Experience = Misc.expaFormulaRow(player.Level - 1)!.nextlev;
         (player.Wallet.coins, player.Wallet.ruby, player.Wallet.tokens) = (Coins, 100, 5);
     }

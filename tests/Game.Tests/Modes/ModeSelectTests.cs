@@ -9,7 +9,7 @@ public class ModeSelectTests : ScreenTest
 
     public ModeSelectTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         AppData.profileData = player = new()
         {
             profile = { skin = "gorvin", level = 30, bbt_id = 4, bbt_exp = 7300 },
@@ -25,8 +25,8 @@ public class ModeSelectTests : ScreenTest
         Pictures.SaveAllShapes("modes/select");
         Assert.Equal([typeof(ModeSelectBossBattle), typeof(ModeSelectTournament), typeof(ModeSelectMine)], Tiles(popup).Select(tile => tile.GetType()));
         Assert.Equal([play, play, finished], Tiles(popup).Select(tile => tile.modeState));
-        Assert.Equal("1", popup.Node.Below<ModeSelectTournament>()!.placeText.Text);
-        Assert.Equal("3/12", popup.Node.Below<ModeSelectBossBattle>()!.progressText.Text);
+        Assert.Equal("1", popup.Node.FindBelow<ModeSelectTournament>()!.placeText.Text);
+        Assert.Equal("3/12", popup.Node.FindBelow<ModeSelectBossBattle>()!.progressText.Text);
 
         // When its time is over, the boss ladder can be started again.
         Frames(1, 7400);
@@ -51,5 +51,5 @@ public class ModeSelectTests : ScreenTest
         Assert.Equal((blocked, JsonLocalization.Localize("Main.Hint_low_level", AppSettings.permits.lvl_jewelry), false), (mine.modeState, mine.blockedText!.Text, mine.battleButton!.Node.Active));
     }
 
-    private static List<ModeSelect> Tiles(Popup popup) => popup.Node.AllBelow<ModeSelect>();
+    private static List<ModeSelect> Tiles(Popup popup) => popup.Node.FindAllBelow<ModeSelect>();
 }

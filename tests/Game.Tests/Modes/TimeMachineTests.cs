@@ -6,7 +6,7 @@ public class TimeMachineTests : ServerTest
 {
     public TimeMachineTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         AppData.profileData = new MainData
         {
             profile = { skin = "gorvin", level = 58 },
@@ -29,7 +29,7 @@ public class TimeMachineTests : ServerTest
         var quests = Open<QuestsController>(PopupType.QUESTS);
         Frames(1, 3700);
         quests.Close();
-        Until(() => popup.Node.Shown);
+        Until(() => popup.Node.IsShown);
         Frames(2);
         Assert.StartsWith("23h", popup.timerItem.timeText!.Text);
         popup.speedupTimer();
@@ -39,7 +39,7 @@ public class TimeMachineTests : ServerTest
         Pictures.SaveAllShapes("modes/time machine");
 
         popup.onJumpClick();
-        Until(() => Screens.GetPopup<ConfirmPopup>() is { Node.Shown: true });
+        Until(() => Screens.GetPopup<ConfirmPopup>() is { Node.IsShown: true });
         Frames(20);
         Tap(Screens.GetPopup<ConfirmPopup>()!.buttonAllow!);
         Until(() => popup.lockObject.Active);
@@ -59,7 +59,7 @@ public class TimeMachineTests : ServerTest
         var popup = Open<TimeMachinePopup>(PopupType.TIME_MACHINE);
         Frames(60);
         Pictures.SaveAllShapes("modes/time machine german");
-        Requests.doRequest("timemachineJump", "campaign/time_machine", new() { ["jump"] = "1" });
+        Network.doRequest("timemachineJump", "campaign/time_machine", new() { ["jump"] = "1" });
         Until(() => popup.switchTimer.Active);
         Pictures.SaveAllShapes("modes/time machine charging german");
     }

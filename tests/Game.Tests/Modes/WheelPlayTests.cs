@@ -8,7 +8,7 @@ public sealed class WheelPlayTests : PlayTest
     [Fact]
     public void Spins_cost_tokens_which_come_from_videos_and_the_shop()
     {
-        Play(static player => (player.Level, player.Wallet.tokens, player.Wallet.ruby) = (10, 0, 100));
+        StartServer(static player => (player.Level, player.Wallet.tokens, player.Wallet.ruby) = (10, 0, 100));
         var screen = Open<EventWheelPopup2>(PopupType.EVENT_WHEEL);
         Assert.True(screen.free.Active);
         Spin(screen, screen.buttonSpin.Node);
@@ -32,7 +32,7 @@ public sealed class WheelPlayTests : PlayTest
     public void The_wheel_with_a_main_award_also_takes_ruby_and_videos()
     {
         Layouts.Use(static name => Engine.Content.Read($"layouts/{(name == "Modes/Wheel/EventWheel" ? "Modes/Wheel/EventWheelAward" : name)}.xml"));
-        Play(static player => (player.Level, player.Wallet.tokens, player.Wallet.ruby, player.Wheel.FreeDay) = (10, 1000, 1000, int.MaxValue),
+        StartServer(static player => (player.Level, player.Wallet.tokens, player.Wallet.ruby, player.Wheel.FreeDay) = (10, 1000, 1000, int.MaxValue),
             ("event_fortune_wheel.json", "evt_award_pieces", "2"));
         var screen = Open<EventWheelPopup>(PopupType.EVENT_WHEEL);
         Assert.Equal(AppData.profileData.current_event.awards, screen.mainAward.awardItem!.keyword);
@@ -67,7 +67,7 @@ public sealed class WheelPlayTests : PlayTest
     /// <returns>The kind of prize won.</returns>
     private string Spin(WheelPopup screen, Node button)
     {
-        var won = Ask(() => Tap(button), "wheelSpinData").Read<SpinWheelData>();
+        var won = AwaitAnswer(() => Tap(button), "wheelSpinData").Read<SpinWheelData>();
         Until(() => !screen.wheel.isSpinning, 0.1);
         Assert.NotEqual("", won.win_key);
         if (won.chest == "") return won.win_key;

@@ -33,7 +33,7 @@ public class BagItemInfoTests : FullBagTest
         Assert.Equal(buttons, Buttons(popup));
         if (!own) return;
         TapButton(popup, "Leave");
-        Until(() => Server.Asked.Contains("//hero/dismiss_pet key=pet_vampire"));
+        Until(() => Server.Requests.Contains("//hero/dismiss_pet key=pet_vampire"));
         Assert.False(popup.Exists);
     }
 
@@ -66,7 +66,7 @@ public class BagItemInfoTests : FullBagTest
         Assert.Equal(["Day 21", "owned", "owned"], skins.outfits.Children.Select(static card => card.Get<SkinOutfit>()!).Select(static outfit => outfit.ownedSign.Active ? "owned" : outfit.dayText.Text));
         Tap(skins.armorEntry.changeButton.Node);
         Frames(15);
-        Assert.Equal(2, Screens.GetPopup<SlotSelectPopup>()!.itemsBox.Children.Count(static cell => !cell.Below<ItemSlot>()!.empty));
+        Assert.Equal(2, Screens.GetPopup<SlotSelectPopup>()!.itemsBox.Children.Count(static cell => !cell.FindBelow<ItemSlot>()!.empty));
         Assert.Empty(Problems);
 
         static bool Choice(SkinEntry entry) => entry.addButton.Node.Active || entry.changeButton.Node.Active;

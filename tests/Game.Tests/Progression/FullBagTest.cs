@@ -7,7 +7,7 @@ public abstract class FullBagTest : ServerTest
 {
     protected FullBagTest()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         Hero = ExampleHeroes.CreateHero(bag: 40);
         AppData.profileData.profile.level = 20;
         AppData.profileData.profile.skin = "gorvin";
@@ -27,12 +27,12 @@ public abstract class FullBagTest : ServerTest
     }
 
     /// <summary>The names of the visible buttons, in their order.</summary>
-    protected static string Buttons(Popup popup) => string.Join(' ', popup.Node.AllBelow<Button>()
-        .Where(static button => button.Node.Shown && button.Node.Name.StartsWith("Button")).Select(static button => button.Node.Name["Button".Length..]));
+    protected static string Buttons(Popup popup) => string.Join(' ', popup.Node.FindAllBelow<Button>()
+        .Where(static button => button.Node.IsShown && button.Node.Name.StartsWith("Button")).Select(static button => button.Node.Name["Button".Length..]));
 
     protected static void TapButton(Popup popup, string name) => Tap(popup.Node.Find("Button" + name)!);
 
     protected static void SelectCell(PickerPopup popup, int index) => Tap(Cell(popup, index).Node);
 
-    protected static ItemSlot Cell(PickerPopup popup, int index) => popup.itemsBox.Children[index].Below<ItemSlot>()!;
+    protected static ItemSlot Cell(PickerPopup popup, int index) => popup.itemsBox.Children[index].FindBelow<ItemSlot>()!;
 }

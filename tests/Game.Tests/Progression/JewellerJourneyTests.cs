@@ -8,61 +8,61 @@ public sealed class JewellerJourneyTests : JourneyTest
     [Fact]
     public void Gems_are_created_upgraded_merged_and_put_into_a_weapon()
     {
-        Begin(static player =>
+        StartWithPlayer(static player =>
         {
             Prepare(player, 9, 8);
             player.FindWornItem("weapon")!.gems = new() { count = 1, vars = [new() { name = "attack" }] };
-            Afford(player,
+            SetWallet(player,
             [
                 .. Misc.getGemPrice("common"), ("ruby", Misc.getGemSpeedupPrice(AppSettings.gems.gems_create_minutes * 60)),
                 .. Misc.getUpgradePrice(player.Gems[1]),
                 .. Misc.getGemPrice("uncommon"),
             ]);
         }, ("gems.json", "gems_merge_base_chances", """{ "common": 100 }"""));
-        var before = LookAtHero();
+        var before = ReadHeroStats();
 
-        TapFor("createGem", "ButtonGems", "ButtonCreate");
-        TapFor("speedupGem", "ButtonComplete");
+        TapAndAwaitAnswer("createGem", "ButtonGems", "ButtonCreate");
+        TapAndAwaitAnswer("speedupGem", "ButtonComplete");
         Tap("ButtonGet", "ButtonNext");
         Await(PopupType.GEMS);
-        Assert.Equal(3, Kept.Gems.Count);
+        Assert.Equal(3, SavedPlayer.Gems.Count);
 
-        TapFor("upgradeGem", "TabUpgrade", "Gem_9002", "ButtonUpgrade");
+        TapAndAwaitAnswer("upgradeGem", "TabUpgrade", "Gem_9002", "ButtonUpgrade");
         GoHome();
-        TapFor("mergeGem", "ButtonGems", "TabMerge", "ButtonChoose", "GemSelectPopup/itemSlot", "ButtonMerge");
+        TapAndAwaitAnswer("mergeGem", "ButtonGems", "TabMerge", "ButtonChoose", "GemSelectPopup/itemSlot", "ButtonMerge");
         Await(PopupType.ITEM_SCREEN);
         GoHome();
 
-        TapFor("bindGem", "ButtonHero", "weapon_slot", "weaponSlotSelect/socket", "ButtonWear");
+        TapAndAwaitAnswer("bindGem", "ButtonHero", "weapon_slot", "weaponSlotSelect/socket", "ButtonWear");
         GoHome();
-        var hero = LookAtHero();
+        var hero = ReadHeroStats();
         // An uncommon gem of level 0 adds 1.8%.
         Assert.Equal((before.Attack + (int)MathF.Round(before.Attack * 0.018f), before.Health), hero);
-        Assert.DoesNotContain(Kept.Wallet.All, static owned => owned.Amount != 0);
+        Assert.DoesNotContain(SavedPlayer.Wallet.All, static owned => owned.Amount != 0);
 
         Restart();
-        Assert.Equal(hero, LookAtHero());
+        Assert.Equal(hero, ReadHeroStats());
     }
 
     [Fact]
     public void The_tutorial_leads_to_the_jeweller_and_explains_a_failed_merge()
     {
-        Begin(static player =>
+        StartWithPlayer(static player =>
         {
             Prepare(player, 9, 9);
-            Afford(player, Misc.getGemPrice("uncommon"));
-            Forget(player, 190);
-            Forget(player, 250);
+            SetWallet(player, Misc.getGemPrice("uncommon"));
+            RequireLesson(player, 190);
+            RequireLesson(player, 250);
         }, ("gems.json", "gems_merge_base_chances", """{ "common": 0 }"""));
         Await(PopupType.GUIDE_DIALOG);
         Tap("GuideButton");
         Await(PopupType.GUIDE_DIALOG);
         Tap("TabMerge", "ButtonChoose");
-        TapFor("mergeGem", "GemSelectPopup/itemSlot", "ButtonMerge");
+        TapAndAwaitAnswer("mergeGem", "GemSelectPopup/itemSlot", "ButtonMerge");
         Await(PopupType.ITEM_SCREEN);
         Tap("ButtonNext");
         Await(PopupType.GUIDE_DIALOG);
-        Assert.Equal([7, 7], Kept.Gems.Select(static gem => gem.level));
+        Assert.Equal([7, 7], SavedPlayer.Gems.Select(static gem => gem.level));
         // The tutorial lets the player leave.
         Tap("Back");
         Await(PopupType.MAIN);
@@ -71,12 +71,12 @@ public sealed class JewellerJourneyTests : JourneyTest
         Tap("ButtonGems");
         Await(PopupType.GEMS);
         Frames(30);
-        Assert.DoesNotContain("GUIDE_DIALOG", Shown);
+        Assert.DoesNotContain("GUIDE_DIALOG", ShownScreens);
     }
 
     private static void Prepare(Player player, params int[] levels)
     {
-        Dress(player, AppSettings.permits.lvl_jewelry);
+        SetLevelAndGear(player, AppSettings.permits.lvl_jewelry);
         player.Gems.AddRange(levels.Select((level, index) => new GemItemData { id = 9001 + index, keyword = "attack", rarity = "common", level = level }));
     }
 }

@@ -12,7 +12,7 @@ public class JewellerTests : ServerTest
 
     public JewellerTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         AppData.profileData = new() { profile = new() { skin = "gorvin", level = 12 }, indicators = new() };
         (AppData.coins, AppData.dust, AppData.ruby) = (900, 300, 40);
     }
@@ -33,8 +33,8 @@ public class JewellerTests : ServerTest
         screen.OpenPage("Upgrade");
         Frames(5);
         Pictures.SaveAllShapes("progression/gems none" + suffix);
-        Tap(screen.gemUpgradePage.emptyPanel.Below<Button>()!.Node);
-        Assert.True(screen.gemCreatePage.Node.Shown);
+        Tap(screen.gemUpgradePage.emptyPanel.FindBelow<Button>()!.Node);
+        Assert.True(screen.gemCreatePage.Node.IsShown);
         Press(screen, "Create");
         Until(() => screen.gemCreatePage.progressSwitch.Active);
         Assert.Equal((800, 280, 3600), (AppData.coins, AppData.dust, AppData.profileData.indicators!.jewelry_create_exp));
@@ -84,7 +84,7 @@ public class JewellerTests : ServerTest
         Frames(2);
         Assert.Equal("6:1 1:2 3:2 4:1", Stacks(page));
         Assert.Equal("1.3%", page.upgradeItemInfo.valueFromText!.Text);
-        Assert.Contains("//hero/upgrade_gem id=4", Server.Asked);
+        Assert.Contains("//hero/upgrade_gem id=4", Server.Requests);
         Assert.Empty(Problems);
     }
 
@@ -100,7 +100,7 @@ public class JewellerTests : ServerTest
 
         // Another device has used up more gems.
         Press(screen, "Upgrade");
-        Until(() => Server.Count("//hero/jewelry") == 2 && Received.Count(static answer => answer.name == "getJewelry") == 2);
+        Until(() => Server.Count("//hero/jewelry") == 2 && Answers.Count(static answer => answer.name == "getJewelry") == 2);
         Assert.Equal(("5:1", true), (Stacks(screen.gemUpgradePage), screen.gemUpgradePage.previewPanel.Active));
         Assert.Empty(Problems);
     }
@@ -143,7 +143,7 @@ public class JewellerTests : ServerTest
 
         Press(screen, "Merge");
         Until(() => screen.skip.Active);
-        Assert.Contains("//hero/merge_gems id1=1&id2=2&scroll=rare", Server.Asked);
+        Assert.Contains("//hero/merge_gems id1=1&id2=2&scroll=rare", Server.Requests);
         Assert.Null(Screens.GetPopup<ItemScreenPopup>());
         Frames(60);
         Pictures.Save("progression/gems breath" + suffix);
@@ -152,7 +152,7 @@ public class JewellerTests : ServerTest
         Assert.Equal((true, "", false), (page.resultEmptyPanel.Active, page.SelectedScroll, screen.skip.Active));
         Frames(10);
         Screens.GetPopup<ItemScreenPopup>()!.closePopup();
-        Until(() => screen.Node.Shown);
+        Until(() => screen.Node.IsShown);
         Assert.Equal("Popup.Gems.Jeweller_" + (answer.Contains("failed") ? "failed" : "merged"), screen.stage.bubbleText.LocalizationKey);
         Assert.Empty(Problems);
     }
@@ -165,7 +165,7 @@ public class JewellerTests : ServerTest
         Open<ConfirmPopup>(PopupType.CONFIRM, new ConfimOpenData("", static () => { }));
         scrolls.SetCount("rare", 2);
         Screens.ClosePopup(PopupType.CONFIRM);
-        Until(() => choice.Node.Shown);
+        Until(() => choice.Node.IsShown);
         var row = choice.Node.Find("Scroll_rare")!.Get<ScrollChoiceItem>()!;
         Assert.Equal((false, true), (row.priceScroll.Node.Active, row.choiceButton.Active));
     }

@@ -6,7 +6,7 @@ public class PowerScreensTests : ServerTest
 {
     public PowerScreensTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         AppData.profileData = new() { profile = new() { skin = "gorvin", level = 5 }, amp_data = "1:2,3" };
         (AppData.crystals, AppData.ruby) = (400, 30);
     }
@@ -52,7 +52,7 @@ public class PowerScreensTests : ServerTest
         Open<ConfirmPopup>(PopupType.CONFIRM, new ConfimOpenData("", static () => { }));
         Misc.addAmplification(4);
         Screens.ClosePopup(PopupType.CONFIRM);
-        Until(() => screen.Node.Shown);
+        Until(() => screen.Node.IsShown);
         Assert.Equal([12], Offered(screen).Select(static power => power.amplification!.id));
     }
 

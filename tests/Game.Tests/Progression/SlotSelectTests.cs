@@ -9,7 +9,7 @@ public class SlotSelectTests : FullBagTest
     public void A_better_item_is_put_on_with_two_taps()
     {
         var popup = Show(SlotSelectType.item, "weapon");
-        var cells = popup.itemsBox.Children.Select(static cell => cell.Below<ItemSlot>()!).ToList();
+        var cells = popup.itemsBox.Children.Select(static cell => cell.FindBelow<ItemSlot>()!).ToList();
         Assert.Equal(Hero.items!.Count(static item => item.slottype == "weapon"), cells.Count(static cell => !cell.empty));
         Assert.Equal((true, true, false), (cells[0].weared, cells[0].selected, cells[0].better));
         Assert.True(cells.Count >= 6);
@@ -20,7 +20,7 @@ public class SlotSelectTests : FullBagTest
         Pictures.SaveAllShapes("progression/slot weapon");
         TapButton(popup, "Wear");
         Assert.False(popup.Exists);
-        Until(() => Server.Asked.Contains($"//hero/wear_item id={best.itemData!.id}"));
+        Until(() => Server.Requests.Contains($"//hero/wear_item id={best.itemData!.id}"));
         Assert.Empty(Problems);
     }
 
@@ -47,7 +47,7 @@ public class SlotSelectTests : FullBagTest
         SelectCell(popup, 1);
         TapButton(popup, "Recycle");
         Until(() => !Hero.items!.Contains(item));
-        Assert.DoesNotContain(popup.itemsBox.Children, cell => cell.Below<ItemSlot>()!.itemData == item);
+        Assert.DoesNotContain(popup.itemsBox.Children, cell => cell.FindBelow<ItemSlot>()!.itemData == item);
         Assert.True(Cell(popup, 0).selected);
 
         // An item with a gem isn't recycled at once.
@@ -64,7 +64,7 @@ public class SlotSelectTests : FullBagTest
     {
         var item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: false })!;
         var popup = Show(SlotSelectType.item, "weapon");
-        var count = popup.itemsBox.Children.Count(static cell => !cell.Below<ItemSlot>()!.empty);
+        var count = popup.itemsBox.Children.Count(static cell => !cell.FindBelow<ItemSlot>()!.empty);
         var left = Json.Read<CharacterData>(Json.Write(Hero))!;
         left.items!.RemoveAll(gone => gone.id == item.id);
         Server.Answer("//hero/break_into_parts", """{"error":400}""").Answer("//hero/character", Json.Write(left));
@@ -72,7 +72,7 @@ public class SlotSelectTests : FullBagTest
         SelectCell(popup, 1);
         TapButton(popup, "Recycle");
         Until(() => AppData.hero != Hero);
-        Assert.Equal(count - 1, popup.itemsBox.Children.Count(static cell => !cell.Below<ItemSlot>()!.empty));
+        Assert.Equal(count - 1, popup.itemsBox.Children.Count(static cell => !cell.FindBelow<ItemSlot>()!.empty));
         Assert.Same(AppData.hero!.items!.Find(static worn => worn is { slottype: "weapon", is_wearing: true }), Cell(popup, 0).itemData);
     }
 
@@ -96,7 +96,7 @@ public class SlotSelectTests : FullBagTest
         Assert.Equal(buttons, Buttons(popup));
         TapButton(popup, buttons.Split(' ')[^1]);
         Until(() => !popup.Exists);
-        Until(() => Server.Asked.Contains("//hero/" + request.Replace("id=41", $"id={id}")));
+        Until(() => Server.Requests.Contains("//hero/" + request.Replace("id=41", $"id={id}")));
         if (kind == SlotSelectType.pet) Assert.Equal(index == 0 ? null : "pet_carnival", Hero.pets.SingleOrDefault(static pet => pet.is_wearing)?.key);
         if (kind == SlotSelectType.skin) Assert.Equal(index == 0 ? [] : [id], AppData.profileData.skins!.Select(static skin => skin.id));
         Assert.Empty(Problems);

@@ -25,7 +25,7 @@ public class SocketTests : FullBagTest
         Assert.Equal("Upgrade Recycle Wear", Buttons(popup));
         TapButton(popup, "Wear");
         Until(() => !popup.Exists);
-        Assert.Contains($"//hero/bind_gem id=902&idx=0&item_id={item.id}", Server.Asked);
+        Assert.Contains($"//hero/bind_gem id=902&idx=0&item_id={item.id}", Server.Requests);
         Assert.Equal((902, true), (item.gems.vars[0].id, Hero.gemsData!.GetById(902)!.is_binded));
     }
 
@@ -45,7 +45,7 @@ public class SocketTests : FullBagTest
         Until(() => AppData.hero != Hero);
         Frames(15);
         Assert.EndsWith("Wear", Buttons(popup));
-        Assert.DoesNotContain(popup.itemsBox.Children, static cell => cell.Below<ItemSlot>()!.gemData?.id == 902);
+        Assert.DoesNotContain(popup.itemsBox.Children, static cell => cell.FindBelow<ItemSlot>()!.gemData?.id == 902);
     }
 
     [Fact]
@@ -59,7 +59,7 @@ public class SocketTests : FullBagTest
         Until(() => Screens.GetPopup<BuyRubyPopup>() != null);
         Assert.Equal(0, Server.Count("//hero/unbind_gem"));
         Screens.ClosePopup(PopupType.BUYRUBY);
-        Until(() => popup.Node.Shown);
+        Until(() => popup.Node.IsShown);
         AppData.ruby = 100;
         Frames(15);
         Pictures.SaveAllShapes("progression/socket");
@@ -110,7 +110,7 @@ public class SocketTests : FullBagTest
     public void Sockets_open_only_if_there_is_a_gem_for_them()
     {
         var items = Open<SlotSelectPopup>(PopupType.SLOT_SELECT, new SlotSelectOpenData(SlotSelectOpenData.SlotSelectType.item, "weapon", Hero));
-        var sockets = items.Node.AllBelow<GemItemSelect>().ToList();
+        var sockets = items.Node.FindAllBelow<GemItemSelect>().ToList();
         Assert.Equal([true, false, false], sockets.Select(static socket => socket.addLabel!.Active));
         Tap(sockets[2].Node);
         Assert.Null(Screens.GetPopup<SlotGemsPopup>());
@@ -125,7 +125,7 @@ public class SocketTests : FullBagTest
         var attack = Open<CharactersController>(PopupType.CHARACTER, new CharacterOpenData { idCharacter = AppData.profileData.profile.id }).attack.difference;
         var items = Open<SlotSelectPopup>(PopupType.SLOT_SELECT, new SlotSelectOpenData(SlotSelectOpenData.SlotSelectType.item, "weapon", AppData.hero!));
         Assert.False(attack.Node.Active);
-        Tap(items.Node.Below<GemItemSelect>()!.Node);
+        Tap(items.Node.FindBelow<GemItemSelect>()!.Node);
         Frames(20);
         var popup = Screens.GetPopup<SlotGemsPopup>()!;
         var preview = attack.value;

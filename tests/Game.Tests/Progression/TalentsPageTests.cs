@@ -36,7 +36,7 @@ public class TalentsPageTests : FullBagTest
         page.onUpgradeClick();
         page.selectTalent(4);
         Until(() => AppData.tal_pts == 2);
-        Assert.Contains("//talents/upgrade id=3", Server.Asked);
+        Assert.Contains("//talents/upgrade id=3", Server.Requests);
         Assert.Equal((4, 0, false), (Cell(3).level, Cell(4).level, Cell(6).locked));
         Until(() => Server.Count("//hero/character") == 2);
         page.onUpgradeClick();

@@ -8,10 +8,10 @@ public sealed class WorkshopJourneyTests : JourneyTest
     [Fact]
     public void The_smiths_work_is_paid_once_and_kept_after_a_restart()
     {
-        Begin(static player =>
+        StartWithPlayer(static player =>
         {
-            Dress(player, AppSettings.permits.lvl_workshop);
-            Afford(player,
+            SetLevelAndGear(player, AppSettings.permits.lvl_workshop);
+            SetWallet(player,
             [
                 .. Misc.getCreatePrice("uncommon"), ("ruby", Misc.getSpeedupPrice(player.CraftHours("uncommon") * 3600)),
                 .. Misc.getUpgradePrice(new CharacterItemData { rarity = "uncommon" }),
@@ -19,47 +19,47 @@ public sealed class WorkshopJourneyTests : JourneyTest
                 ("coins", Misc.getRerollPrice("uncommon", "value")),
             ]);
         });
-        var before = LookAtHero();
+        var before = ReadHeroStats();
 
         Tap("ButtonWorkshop", "TabCreate");
-        TapFor("createItem", "ButtonCreate");
-        TapFor("speedupCreate", "ButtonFaster");
-        TapFor("wearCharacterItem", "ButtonCollect", "ButtonWear");
+        TapAndAwaitAnswer("createItem", "ButtonCreate");
+        TapAndAwaitAnswer("speedupCreate", "ButtonFaster");
+        TapAndAwaitAnswer("wearCharacterItem", "ButtonCollect", "ButtonWear");
         GoHome();
-        var armed = LookAtHero();
+        var armed = ReadHeroStats();
         Assert.True(armed.Attack > before.Attack);
 
-        var weapon = $"Item_{Kept.FindWornItem("weapon")!.id}";
-        TapFor("upgradeItem", "ButtonWorkshop", "TabUpgrade", weapon, "ButtonUpgrade");
+        var weapon = $"Item_{SavedPlayer.FindWornItem("weapon")!.id}";
+        TapAndAwaitAnswer("upgradeItem", "ButtonWorkshop", "TabUpgrade", weapon, "ButtonUpgrade");
         GoHome();
-        Assert.True(LookAtHero().Attack > armed.Attack);
+        Assert.True(ReadHeroStats().Attack > armed.Attack);
 
-        TapFor("meltParts", "ButtonWorkshop", "TabMelt", "ButtonMelt");
-        TapFor("speedupMelt", "ButtonFaster");
+        TapAndAwaitAnswer("meltParts", "ButtonWorkshop", "TabMelt", "ButtonMelt");
+        TapAndAwaitAnswer("speedupMelt", "ButtonFaster");
         Tap("ButtonCollect");
         Await(PopupType.ITEM_SCREEN);
         GoHome();
 
-        var value = Kept.FindWornItem("weapon")!.value;
-        TapFor("rerollItem", "ButtonWorkshop", "TabReroll", "ButtonSelect", weapon, "ButtonReroll");
+        var value = SavedPlayer.FindWornItem("weapon")!.value;
+        TapAndAwaitAnswer("rerollItem", "ButtonWorkshop", "TabReroll", "ButtonSelect", weapon, "ButtonReroll");
         GoHome();
-        Assert.NotEqual(value, Kept.FindWornItem("weapon")!.value);
-        var hero = LookAtHero();
-        Assert.Equal([("gorvinium", AppSettings.workshop.melt.common[3])], Kept.Wallet.All.Where(static owned => owned.Amount != 0));
+        Assert.NotEqual(value, SavedPlayer.FindWornItem("weapon")!.value);
+        var hero = ReadHeroStats();
+        Assert.Equal([("gorvinium", AppSettings.workshop.melt.common[3])], SavedPlayer.Wallet.All.Where(static owned => owned.Amount != 0));
 
         Restart();
-        Assert.Equal(hero, LookAtHero());
+        Assert.Equal(hero, ReadHeroStats());
     }
 
     /// <summary>The daily bonus comes before the tutorial.</summary>
     [Fact]
     public void The_tutorial_leads_to_the_first_star()
     {
-        Begin(static player =>
+        StartWithPlayer(static player =>
         {
-            Dress(player, AppSettings.permits.lvl_workshop);
-            Afford(player, Misc.getUpgradePrice(new CharacterItemData { rarity = "common" }));
-            Forget(player, 170);
+            SetLevelAndGear(player, AppSettings.permits.lvl_workshop);
+            SetWallet(player, Misc.getUpgradePrice(new CharacterItemData { rarity = "common" }));
+            RequireLesson(player, 170);
             player.Bonus = new();
         });
         Await(PopupType.DAILY_BONYS);
@@ -67,7 +67,7 @@ public sealed class WorkshopJourneyTests : JourneyTest
         Await(PopupType.GUIDE_DIALOG);
         Tap("GuideButton");
         Await(PopupType.GUIDE_DIALOG);
-        TapFor("upgradeItem", $"Item_{Kept.FindWornItem("weapon")!.id}", "ButtonUpgrade");
-        Assert.Equal(1, Kept.FindWornItem("weapon")!.stars);
+        TapAndAwaitAnswer("upgradeItem", $"Item_{SavedPlayer.FindWornItem("weapon")!.id}", "ButtonUpgrade");
+        Assert.Equal(1, SavedPlayer.FindWornItem("weapon")!.stars);
     }
 }

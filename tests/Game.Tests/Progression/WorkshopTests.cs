@@ -41,7 +41,7 @@ public class WorkshopTests : FullBagTest
         Hero.items!.Clear();
         for (var id = 1; id <= count; id++)
         {
-            Hero.items.Add(Loot.Make(Wardrobe.Slots[id % 8], Misc.rarities[id % 6], 20, random));
+            Hero.items.Add(Loot.CreateItem(Wardrobe.Slots[id % 8], Misc.rarities[id % 6], 20, random));
             Hero.items[^1].id = id;
         }
         var screen = Open(data =>
@@ -86,7 +86,7 @@ public class WorkshopTests : FullBagTest
         TapButton(screen, "Upgrade");
         Assert.Equal(2, Server.Count("//hero/upgrade_item"));
         Assert.Equal((false, true, false), (screen.stage.IsBusy, panel.maxLevelPad!.Active, panel.upgradePad!.Active));
-        Assert.Contains(Server.Asked, static asked => asked.StartsWith("//hero/upgrade_item id="));
+        Assert.Contains(Server.Requests, static asked => asked.StartsWith("//hero/upgrade_item id="));
         Assert.Empty(Problems);
 
         string Upgraded(int stars, int value) => Json.Write(new WorkshopUpgradeItemData
@@ -134,7 +134,7 @@ public class WorkshopTests : FullBagTest
 
         Server.Answer("//hero/reroll_item", answer);
         screen.rerollPage.rerollItem(kind, stat);
-        Until(() => Received.Exists(static received => received.name == "rerollItem"));
+        Until(() => Answers.Exists(static received => received.name == "rerollItem"));
         Frames(20);
         if (kind == "ext_var" && drawn != "block 5")
         {
@@ -186,7 +186,7 @@ public class WorkshopTests : FullBagTest
         Frames(30);
         Pictures.Save("workshop/baked");
 
-        var item = Loot.Make("shield", "rare", 20, new Random(1));
+        var item = Loot.CreateItem("shield", "rare", 20, new Random(1));
         item.id = 7000;
         Server.Answer("//hero/claim_item", Json.Write(new WorkshopCollectItemData { state = "idle", level = 21, item = item }));
         TapButton(screen, "Collect");

@@ -43,14 +43,14 @@ public class CountersTests : ScreenTest
               <PushButton name="Other" text="Popup.Confirm.Yes" />
             </Node>
             """)!.Create(Root);
-        offer.Below<PriceButton>()!.setPrice("ruby", 10);
-        offer.Below<PriceList>()!.Show([("ruby", 10)]);
+        offer.FindBelow<PriceButton>()!.setPrice("ruby", 10);
+        offer.FindBelow<PriceList>()!.Show([("ruby", 10)]);
         Assert.Equal([true, true], Greys());
         AppData.setRuby(10, "", "");
         Assert.Equal([false, false], Greys());
         Assert.Empty(Problems);
 
-        bool[] Greys() => [.. offer.AllBelow<PriceButton>().Select(static button => button.Node.Child<Box>("Surface")!.Fill == Layouts.Color("grey"))];
+        bool[] Greys() => [.. offer.FindAllBelow<PriceButton>().Select(static button => button.Node.Child<Box>("Surface")!.Fill == Layouts.Color("grey"))];
     }
 
     [Theory]
@@ -125,7 +125,7 @@ public class CountersTests : ScreenTest
     [Fact]
     public void A_panel_shows_what_its_layout_asks_for_and_the_screen_leaves_on()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         AppData.myResources.keys_gold = 3;
         AppData.coins = 18_450;
         var panel = Layouts.Read("test", """<Row gap="26" height="50"><Row with="ResourcesPanel" coins="true" ruby="true" keys="true" energy="true" timer="true" gap="26" /></Row>""")!.Create<ResourcesPanel>(Root)!;

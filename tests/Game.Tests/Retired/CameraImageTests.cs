@@ -12,7 +12,7 @@ public class CameraImageTests : ScreenTest
             {string.Concat(Enumerable.Repeat("""<CameraImage width="160" height="200" cameraSize="3" path="models/gorvin" />""", 8))}
             </Grid></Scroll></Popup>
             """)!.Create(Root);
-        var panels = screen.AllBelow<CameraImage>();
+        var panels = screen.FindAllBelow<CameraImage>();
         panels[1].setPrefab("models/gorvin_f");
         panels[2].setPrefab("models/gorvin");
         panels[3].setPrefab("");
@@ -21,7 +21,7 @@ public class CameraImageTests : ScreenTest
         Assert.Same(copy.cameraItem, Assert.Single(copy.cameraContent.Children));
         copy.Node.Destroy();
         panels[4].Node.Opacity = 0.5f;
-        screen.Below<Scroll>()!.Offset = 60;
+        screen.FindBelow<Scroll>()!.Offset = 60;
         Pictures.Save("ui/models");
         Assert.Empty(Problems);
     }

@@ -9,8 +9,8 @@ public sealed class OlderShopTests : ScreenTest
 
     public OlderShopTests()
     {
-        Files.WriteAll();
-        sheet = Layouts.Read("Shop/sheet", "<Panel inset='0'><Grid columns='6' gap='8' tall.columns='3' /></Panel>")!.Create(Scene).Below<Grid>()!.Node;
+        Files.CopyConfiguration();
+        sheet = Layouts.Read("Shop/sheet", "<Panel inset='0'><Grid columns='6' gap='8' tall.columns='3' /></Panel>")!.Create(Scene).FindBelow<Grid>()!.Node;
     }
 
     [Theory]

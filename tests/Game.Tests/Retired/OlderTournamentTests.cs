@@ -4,7 +4,7 @@ namespace Game.Tests;
 
 public sealed class OlderTournamentTests : ScreenTest
 {
-    public OlderTournamentTests() => Files.WriteAll();
+    public OlderTournamentTests() => Files.CopyConfiguration();
 
     [Fact]
     public void The_leagues_show_which_ones_are_passed_and_which_give_rewards()
@@ -15,7 +15,7 @@ public sealed class OlderTournamentTests : ScreenTest
         Pictures.Save("older/leagues");
         var cards = ladder.cards.Children.Select(static card => card.Get<LeagueCard>()!).ToList();
         Assert.Equal("xx>+++++", string.Concat(cards.Select(static card => card.completeMark.Active ? 'x' : card.currentMark.Active ? '>' : card.awards.Node.Active ? '+' : '?')));
-        Assert.Equal((Misc.amountText(AppSettings.tournament.items[2].jump_coins), false), (cards[3].awards.coinsText.Text, cards[^1].arrow.Active));
+        Assert.Equal((Misc.AmountText(AppSettings.tournament.items[2].jump_coins), false), (cards[3].awards.coinsText.Text, cards[^1].arrow.Active));
         Tap(ladder.Node.Find("Close")!);
         Assert.False(ladder.Node.Exists);
         Assert.Empty(Problems);

@@ -17,7 +17,7 @@ public class ConfirmPopupTests : ScreenTest
 
         var dialog = Screens.GetPopup<ConfirmPopup>()!;
         Assert.Equal("Are you sure?", dialog.titleText!.Text);
-        var agree = Assert.Single(dialog.Node.AllBelow<Button>(), button => button.Node.Shown && button.Node.AllBelow<Label>().Any(label => label.Text == shown));
+        var agree = Assert.Single(dialog.Node.FindAllBelow<Button>(), button => button.Node.IsShown && button.Node.FindAllBelow<Label>().Any(label => label.Text == shown));
         Tap(agree.Node);
         Assert.Equal(1, done);
         Assert.False(dialog.Exists);

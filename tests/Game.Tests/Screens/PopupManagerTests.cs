@@ -41,7 +41,7 @@ public class PopupManagerTests : EngineTest
         scene = Layouts.Read("scene", "<ScreenLayers><TestScreen name='Main' inset='0' active='false' /></ScreenLayers>")!.Create(Root);
         manager = PopupManager.Instance;
         manager.Construct(ScriptablePopupConfig.Parse(Table));
-        manager.OpenFromScena(PopupType.MAIN, scene.Below<Popup>());
+        manager.OpenFromScena(PopupType.MAIN, scene.FindBelow<Popup>());
         Frames(1);
         Heard.Clear();
     }
@@ -284,7 +284,7 @@ public class PopupManagerTests : EngineTest
         screens.Open(PopupType.CLAN);
         Frames(60);
         Assert.False(IsCovered());
-        Assert.True(screens.GetPopup(PopupType.MAIN)!.Node.Shown);
+        Assert.True(screens.GetPopup(PopupType.MAIN)!.Node.IsShown);
     }
 
     [Fact]
@@ -292,7 +292,7 @@ public class PopupManagerTests : EngineTest
     {
         manager.Open(PopupType.CLAN);
         manager.Open(PopupType.QUESTS);
-        Assert.Equal(JsonLocalization.Localize("Err.No_screen"), HintsController.Instance!.Node.Below<Label>()?.Text);
+        Assert.Equal(JsonLocalization.Localize("Err.No_screen"), HintsController.Instance!.Node.FindBelow<Label>()?.Text);
         Assert.Null(manager.Open(PopupType.TOPSET));
         AssertSeen(PopupType.CLAN);
         Assert.False(InputLocked);
@@ -355,7 +355,7 @@ public class PopupManagerTests : EngineTest
         var dialog = manager.GetPopup(PopupType.GEM_INFO)!.Node;
         Assert.Equal("Darkening", dialog.Parent!.Name);
         Assert.Equal(dialog.Parent, Pointer.Find(new(300, 200))!.Node);
-        dialog.Below<Button>()!.Press();
+        dialog.FindBelow<Button>()!.Press();
         AssertSeen(PopupType.CLAN);
         Assert.False(dialog.Exists);
     }
@@ -370,7 +370,7 @@ public class PopupManagerTests : EngineTest
     private static OpenDataPopup Data(string text) => new() { dataBuffer = text };
 
     private void AssertSeen(params PopupType[] kinds) => Assert.Equal(
-        kinds.Order(), scene.AllBelow<TestScreen>().Where(screen => screen.Node.Shown).Select(screen => screen.GetPopupType()).Order());
+        kinds.Order(), scene.FindAllBelow<TestScreen>().Where(screen => screen.Node.IsShown).Select(screen => screen.GetPopupType()).Order());
 
     private static void AssertHeard(params string[] expected)
     {

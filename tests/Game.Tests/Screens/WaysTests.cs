@@ -18,11 +18,11 @@ public sealed class WaysTests : JourneyTest
     [Fact]
     public void Every_circle_of_screens_can_be_walked()
     {
-        Begin(static player =>
+        StartWithPlayer(static player =>
         {
-            Dress(player, 20);
+            SetLevelAndGear(player, 20);
             player.Items.RemoveAll(static item => item.slottype == "boots");
-            while (player.CellsUsed < player.MaxCells) player.AddItem(Loot.Make("helmet", "common", 1, new Random(1)));
+            while (player.CellsUsed < player.MaxCells) player.AddItem(Loot.CreateItem("helmet", "common", 1, new Random(1)));
             player.Runes = [new() { key = "rune_stun", slottype = "weapon", rarity = "epic" }];
             player.Wallet.coins = 1_000_000;
             player.Craft.Runs = true;

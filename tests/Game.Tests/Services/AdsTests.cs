@@ -17,9 +17,9 @@ public sealed class AdsTests : ScreenTest
         Reports.Sink = (_, name, values) => reports.Add($"{name} {values.Values.First()}");
     }
 
-    private RewardedVideo? Video => Scene.Below<RewardedVideo>();
+    private RewardedVideo? Video => Scene.FindBelow<RewardedVideo>();
 
-    private string? Toast => HintsController.Instance!.Node.Below<Label>()?.Text;
+    private string? Toast => HintsController.Instance!.Node.FindBelow<Label>()?.Text;
 
     public override void Dispose()
     {
@@ -69,7 +69,7 @@ public sealed class AdsTests : ScreenTest
     {
         Show();
         AdsManager.ShowAds(() => paid += 100, null, "Energy refill");
-        Assert.Single(Scene.AllBelow<RewardedVideo>());
+        Assert.Single(Scene.FindAllBelow<RewardedVideo>());
         Watch();
         Assert.Equal(1, paid);
         Assert.Equal("Show ADS Quests", reports[0]);

@@ -24,7 +24,7 @@ public sealed class ServiceReportTests : IDisposable
         StatDevToDev.LevelUpEvent(3, new() { ["Coins"] = 50 });
         StatDevToDev.CustomEvent("Выбор персонажа", "Start");
 
-        var lines = Text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => Json.Tree(line)!).ToList();
+        var lines = Text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => Json.ReadTree(line)!).ToList();
         Assert.Equal(["level up", "Выбор персонажа"], lines.Select(line => (string)line["name"]!));
         Assert.Equal(50, (int)lines[0]["values"]!["earned"]!["Coins"]!);
     }

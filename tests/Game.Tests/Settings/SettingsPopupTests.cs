@@ -10,7 +10,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
 
     public SettingsPopupTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         (Profile.nick, Profile.skin, Profile.id_enc) = ("Brakka", "gorvin", "1A7F");
         EventManager.StartListening("updateTopBar", news => nicks.Add(((TopBarEventParam)news!).nick));
     }
@@ -70,8 +70,8 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
         var tests = Scene.Find("ShopTest")!;
         Assert.Equal("need width: 720\n current width: 1280\n current height: 720", tests.Find("Resolution")!.Get<Label>()!.Text);
         Tap(tests.Find("Chest_gold")!);
-        Until(() => Received.Count > 0);
-        Assert.Equal(["//chests/free_chest chest=arena_gold"], Server.Asked);
+        Until(() => Answers.Count > 0);
+        Assert.Equal(["//chests/free_chest chest=arena_gold"], Server.Requests);
         // The chest wants to be seen.
         Assert.False(tests.Exists);
         Assert.Empty(Problems);
@@ -84,12 +84,12 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     {
         var heard = new List<(string, bool)>();
         EventManager.StartListening("onSoundState", news => heard.Add((((SoundStateEventParam)news!).type, ((SoundStateEventParam)news).isOn)));
-        Tap(Open().Node.Find(row)!.Below<Toggle>()!.Node);
+        Tap(Open().Node.Find(row)!.FindBelow<Toggle>()!.Node);
 
         Assert.Equal([(type, false)], heard);
         Assert.Equal((type != "sfx", type != "music"), (Profile.sfx, Profile.music));
-        Until(() => Server.Asked.Count > 0);
-        Assert.EndsWith($"main/sound_trigger type={type}&state=off", Server.Asked[0]);
+        Until(() => Server.Requests.Count > 0);
+        Assert.EndsWith($"main/sound_trigger type={type}&state=off", Server.Requests[0]);
     }
 
     [Fact]
@@ -105,8 +105,8 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
             settings.switchSfx(on);
         }
         Server.Start();
-        Until(() => Received.Count(answer => answer.name == "soundState") >= 2, 0.1);
-        Assert.Equal(["//main/sound_trigger type=music&state=off", "//main/sound_trigger type=sfx&state=on"], Server.Asked.Where(asked => asked.Contains("sound")).Order());
+        Until(() => Answers.Count(answer => answer.name == "soundState") >= 2, 0.1);
+        Assert.Equal(["//main/sound_trigger type=music&state=off", "//main/sound_trigger type=sfx&state=on"], Server.Requests.Where(asked => asked.Contains("sound")).Order());
     }
 
     [Fact]
@@ -114,7 +114,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     {
         Server.Answer("//main/change_nick", """{"error":210}""").Answer("//main/change_nick", "{}");
         var settings = Open();
-        var nick = settings.Node.Below<NickInput>()!;
+        var nick = settings.Node.FindBelow<NickInput>()!;
         Assert.Equal("Brakka", nick.field.Text);
         nick.field.Text = "";
         nick.field.Type("Jö");
@@ -161,7 +161,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
         Frames(15);
         Pictures.SaveAllShapes("settings/settings German");
         Assert.Equal(("Deutsch", "ID #1A7F"), (Text(settings.language), Text(settings.id)));
-        Until(() => Server.Asked.Contains("//main/set_langauge lang=DE"));
+        Until(() => Server.Requests.Contains("//main/set_langauge lang=DE"));
 
         Choose("EN");
         Until(() => settings.Node.Find("Title")!.Get<Label>()!.Text == "Settings");
@@ -174,7 +174,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
             .Answer("//main/set_langauge", """{"error":101}""")
             .Answer("//auth/android", """{"sid":"new","lang":"EN","prf_id":57}""");
         Open().SelectLanguage("DE");
-        Until(() => Received.Exists(answer => answer.name == "languageChange"));
+        Until(() => Answers.Exists(answer => answer.name == "languageChange"));
         Assert.Equal(("DE", "German"), (LocalStorageController.getLanguage(), JsonLocalization.Instance.Language));
     }
 
@@ -204,7 +204,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
         Server.Answer("//main/set_game_center_id", done ? """{"done":true}""" : """{"done":false}""");
         var settings = Open();
         Tap(settings.buttonConnectGC);
-        Until(() => Received.Exists(answer => answer.name == "gameCenterSignIn"));
+        Until(() => Answers.Exists(answer => answer.name == "gameCenterSignIn"));
 
         Assert.Equal(done, services.allowSilentSignIn);
         Assert.Equal(!done, settings.Exists);

@@ -20,7 +20,7 @@ public class OfferCardTests : ScreenTest
 
     public OfferCardTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         AppData.profileData = new()
         {
             profile = { level = 20, skin = "gorvin" },
@@ -52,7 +52,7 @@ public class OfferCardTests : ScreenTest
     {
         var made = Json.Read<Offer2BufferData>(Made)!;
         // One layout shows stars for items, and levels for runes and pets.
-        var upgrade = OfferContents.Find(type, id, made.level)!.Groups[0][0].Name;
+        var upgrade = OfferContents.Find(type, id, made.level)!.GoodsByPrice[0][0].Name;
         if (upgrade != "rune_upgrade") made.rune_key = "";
         if (upgrade != "pet_upgrade") made.pet_key = "";
         return new() { off_type = type, off_id = id, exp_time = 1, time_left = 50_000, buffer = Json.Write(made) };
@@ -67,7 +67,7 @@ public class OfferCardTests : ScreenTest
         var offers = All;
         OwnOffers.Replace([.. offers]);
         var sheet = Layouts.Read("Shop/sheet", "<Panel inset='0'><Column scale='0.56' gap='6'><Row gap='6' /><Row gap='6' /></Column></Panel>")!.Create(Scene);
-        var rows = sheet.Below<Column>()!.Node.Children;
+        var rows = sheet.FindBelow<Column>()!.Node.Children;
         foreach (var page in offers.Chunk(6))
         {
             foreach (var row in rows) row.DestroyChildren();

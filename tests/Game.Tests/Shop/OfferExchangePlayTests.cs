@@ -6,10 +6,10 @@ public class OfferExchangePlayTests : PlayTest
     [Fact]
     public void The_player_chooses_which_of_his_items_an_offer_improves()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         var (offered, wanted) = (ExampleHeroes.CreateHero().items![0], ExampleHeroes.CreateHero().items![1]);
         (offered.id, wanted.id, offered.rarity, wanted.rarity, offered.stars, wanted.stars) = (1, 2, "epic", "epic", 1, 2);
-        Play(player =>
+        StartServer(player =>
         {
             player.Items = [offered, wanted];
             player.Offers = [new() { Type = "special_offer", Id = 1, End = int.MaxValue, Buffer = new() { items = [offered] } }];
@@ -19,12 +19,12 @@ public class OfferExchangePlayTests : PlayTest
         Tap(screen.Node.Find("ButtonChange")!);
         Until(() => Screens.GetPopup<ItemSelectPopup>()?.Node.Find("Item_2") != null, 1 / 60.0);
         Frames(20);
-        Ask(() => Tap(Screens.GetPopup<ItemSelectPopup>()!.Node.Find("Item_2")!), "offerChangeItemData");
+        AwaitAnswer(() => Tap(Screens.GetPopup<ItemSelectPopup>()!.Node.Find("Item_2")!), "offerChangeItemData");
         Frames(20);
-        Assert.Equal(Misc.getItemName(wanted), screen.Node.Below<StarsUpgradeItem>()!.thing.valueText.Text);
+        Assert.Equal(Misc.getItemName(wanted), screen.Node.FindBelow<StarsUpgradeItem>()!.thing.valueText.Text);
 
-        Ask(() => Tap(screen.Node.Find("ButtonBuy")!), "buyOfferData");
-        var owned = Ask(() => Requests.doRequest("allItemsData", "main/get_all_items"), "allItemsData").Read<CharacterData>().items!;
+        AwaitAnswer(() => Tap(screen.Node.Find("ButtonBuy")!), "buyOfferData");
+        var owned = AwaitAnswer(() => Network.doRequest("allItemsData", "main/get_all_items"), "allItemsData").Read<CharacterData>().items!;
         Assert.Equal([1, 5], owned.OrderBy(static item => item.id).Select(static item => item.stars));
         Assert.Empty(Problems);
     }

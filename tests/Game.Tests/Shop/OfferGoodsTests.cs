@@ -18,7 +18,7 @@ public class OfferGoodsTests : ScreenTest
 
     public OfferGoodsTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, items = hero.items!.FindAll(static item => item.is_wearing) };
         AppData.profileData.profile.level = 20;
     }
@@ -39,7 +39,7 @@ public class OfferGoodsTests : ScreenTest
             for (var i = page * 8; i < Math.Min(page * 8 + 8, offers.Length); i++)
             {
                 var offer = new Offer2Data { off_type = "special_offer", off_id = i, exp_time = 1, time_left = 5000, buffer = Json.Write(Made(offers[i].Goods)) };
-                Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(offer)[0])!.Create<OfferInfo>(sheet.Below<Grid>()!.Node)!.UpdateOfferDataAsync(offer);
+                Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(offer)[0])!.Create<OfferInfo>(sheet.FindBelow<Grid>()!.Node)!.UpdateOfferDataAsync(offer);
             }
             Frames(5);
             Pictures.Save($"shop/goods {language} {page + 1}");
@@ -60,7 +60,7 @@ public class OfferGoodsTests : ScreenTest
 
     private static CharacterItemData Item(string slot)
     {
-        var item = Loot.Make(slot, "epic", 20, new Random(3));
+        var item = Loot.CreateItem(slot, "epic", 20, new Random(3));
         item.itemkey = slot + "_viking";
         item.gems.vars = [new() { name = "attack" }, new() { name = "dodge" }, new() { name = "crit_chance" }];
         return item;

@@ -20,7 +20,7 @@ public class OfferItemTests : ScreenTest
         "amp_random:2", "camp_all_stars", "tour_season_pass", "ruby:50,coins:1000,gorvinium:20",
     ];
 
-    public OfferItemTests() => Files.WriteAll();
+    public OfferItemTests() => Files.CopyConfiguration();
 
     [Fact]
     public void Every_kind_of_goods_has_a_picture()
@@ -28,11 +28,11 @@ public class OfferItemTests : ScreenTest
         var sheet = Layouts.Read("Shop/goods", """
             <Panel inset="0"><Grid inset="8 0" columns="8" gap="6">
             """ + string.Concat(groups.Select(static group => "<OfferItem width='150' height='136' />")) + "</Grid></Panel>")!.Create(Scene);
-        var cells = sheet.AllBelow<OfferItem>().ToList();
+        var cells = sheet.FindAllBelow<OfferItem>().ToList();
         for (var i = 0; i < groups.Length; i++) cells[i].UpdateDataTask(groups[i].Split(','), Items);
         Pictures.Save("shop/goods");
 
         Assert.Empty(Problems);
-        Assert.All(sheet.AllBelow<OfferItemSlot>(), static slot => Assert.NotNull(slot.pieces[^1].Sprite));
+        Assert.All(sheet.FindAllBelow<OfferItemSlot>(), static slot => Assert.NotNull(slot.pieces[^1].Sprite));
     }
 }

@@ -28,7 +28,7 @@ public sealed class OfferPlayTests : PlayTest
         var resource = good.Name == "event_tokens" ? "tokens" : good.Name;
         if (before.All.Any(balance => balance.Name == resource)) Assert.Equal(before[resource] + good.Number(1, 1), AppData.myResources[resource]);
         var told = Tell(AppData.profileData);
-        Until(() => Received.Exists(static answer => answer.name == "characterData"), 1 / 60.0);
+        Until(() => Answers.Exists(static answer => answer.name == "characterData"), 1 / 60.0);
         Assert.Equal(Tell(LoadProfile()), told);
         Assert.Empty(Problems);
     }
@@ -44,7 +44,7 @@ public sealed class OfferPlayTests : PlayTest
         Wire.LosesAnswers = fate == "lost";
         if (fate == "lost")
         {
-            Ask(Press, "null");
+            AwaitAnswer(Press, "null");
             Assert.Equal(before.coins, AppData.coins);
             Wire.LosesAnswers = false;
         }
@@ -54,10 +54,10 @@ public sealed class OfferPlayTests : PlayTest
             // The offer ends, and its screen closes, before the answer arrives.
             OwnOffers.Skip(OwnOffers.Find("special_offer", 0)!);
             Assert.Null(Screens.GetPopup<OfferPopup>());
-            Ask(static () => { }, "buyOfferData");
+            AwaitAnswer(static () => { }, "buyOfferData");
         }
         else Buy();
-        if (fate == "twice") EventManager.TriggerEvent("onDataReceived", Received.Find(static answer => answer.name == "buyOfferData"));
+        if (fate == "twice") EventManager.TriggerEvent("onDataReceived", Answers.Find(static answer => answer.name == "buyOfferData"));
 
         Assert.Equal((before.coins + 700, before.ruby + 30, before.keys_gold + 2), (AppData.coins, AppData.ruby, AppData.getKeys("keys_gold")));
         Assert.Equal(Tell(LoadProfile()), Tell(AppData.profileData));
@@ -66,12 +66,12 @@ public sealed class OfferPlayTests : PlayTest
     [Fact]
     public void In_the_shop_a_bought_offer_is_replaced_by_its_consumables()
     {
-        Play(static player =>
+        StartServer(static player =>
         {
             player.Level = 30;
             foreach (var id in new[] { 1, 6 }) player.AddOffer(new() { Type = "trigger", Id = id, Begun = Now, End = Now + 9000 });
         });
-        OwnOffers.Check();
+        OwnOffers.RemoveObsolete();
         LocalStorageController.session.Set("ShowTab", "Offers");
         LocalStorageController.session.Set("ShowItem", "trigger:6");
         var shop = Open<ShopPopup>(PopupType.SHOP);
@@ -82,8 +82,8 @@ public sealed class OfferPlayTests : PlayTest
         {
             var card = Card(id);
             Frames(40);
-            Ask(() => Tap(card.buyButton[0]), "buyOfferData");
-            Until(() => !card.Exists && Received.Exists(static answer => answer.name == "characterData"), 1 / 60.0);
+            AwaitAnswer(() => Tap(card.buyButton[0]), "buyOfferData");
+            Until(() => !card.Exists && Answers.Exists(static answer => answer.name == "characterData"), 1 / 60.0);
             Screens.ClosePopup(PopupType.ITEM_SCREEN);
         }
         Frames(100);
@@ -98,35 +98,35 @@ public sealed class OfferPlayTests : PlayTest
     [Fact]
     public void A_boost_is_revealed_with_the_gain_that_its_offer_has_shown()
     {
-        Play(static player =>
+        StartServer(static player =>
         {
             OfferKinds.Equip(player);
             player.AddBoost("attack", 40, days: 9, Now);
             player.AddOffer(new() { Type = "trigger", Id = 1, Begun = Now, End = Now + 9000 });
         });
-        OwnOffers.Check();
+        OwnOffers.RemoveObsolete();
         var offer = Open<OfferPopup>(PopupType.OFFER, new OfferOpenData { offer2Data = OwnOffers.Find("trigger", 1) });
-        var gain = offer.Node.Below<OfferAttackHealth>()!.attack.gain!.value;
+        var gain = offer.Node.FindBelow<OfferAttackHealth>()!.attack.gain!.value;
         Assert.InRange(gain, 8, 12);
         Frames(40);
-        Ask(() => Tap(offer.Node.Below<OfferInfo>()!.buyButton[0]), "buyOfferData");
-        Until(() => Screens.GetPopup<ItemScreenPopup>()?.chestContainer.Below<ItemCollectScreen>() != null, 1 / 60.0);
-        Assert.Equal(JsonLocalization.Localize("AttackScreen.Label_damage", gain), Screens.GetPopup<ItemScreenPopup>()!.chestContainer.Below<ItemCollectScreen>()!.nameText!.Text);
+        AwaitAnswer(() => Tap(offer.Node.FindBelow<OfferInfo>()!.buyButton[0]), "buyOfferData");
+        Until(() => Screens.GetPopup<ItemScreenPopup>()?.chestContainer.FindBelow<ItemCollectScreen>() != null, 1 / 60.0);
+        Assert.Equal(JsonLocalization.Localize("AttackScreen.Label_damage", gain), Screens.GetPopup<ItemScreenPopup>()!.chestContainer.FindBelow<ItemCollectScreen>()!.nameText!.Text);
     }
 
     [Fact]
     public void Closing_an_offer_that_is_shown_only_once_has_to_be_confirmed()
     {
-        Play(static player =>
+        StartServer(static player =>
         {
             player.Level = 30;
             player.AddOffer(new() { Type = "trigger", Id = 2, Begun = Now, End = PlayerOffer.UntilAnswered });
         });
-        OwnOffers.Check();
+        OwnOffers.RemoveObsolete();
         var screen = Open<OfferPopup>(PopupType.OFFER_ONCE, new OfferOpenData { offer2Data = OwnOffers.Find("trigger", 2) });
         screen.closePopup();
         Until(() => Screens.GetPopup<ConfirmPopup>() != null);
-        Ask(Screens.GetPopup<ConfirmPopup>()!.onAllowClick, "offerSkipData");
+        AwaitAnswer(Screens.GetPopup<ConfirmPopup>()!.onAllowClick, "offerSkipData");
         Assert.Null(Screens.GetDataPopup(PopupType.OFFER_ONCE));
         Assert.Null(OwnOffers.Find("trigger", 2));
         Assert.DoesNotContain(LoadProfile().offers2, static offer => offer.off_type == "trigger");
@@ -136,23 +136,23 @@ public sealed class OfferPlayTests : PlayTest
     private void Begin(int id, SettingsO2_Special_Offers offers)
     {
         BuyResourcesData wallet = new();
-        Play(player =>
+        StartServer(player =>
         {
             OfferKinds.Equip(player);
             OfferKinds.Offer(player, id, Now);
             wallet = player.Wallet;
         }, ("o2_special_offers.json", "items", Json.Write(offers.items)));
         foreach (var (resource, amount) in wallet.All) AppData.myResources[resource] = amount;
-        OwnOffers.Check();
+        OwnOffers.RemoveObsolete();
         Open<OfferPopup>(PopupType.OFFER, new OfferOpenData { offer2Data = OwnOffers.Find("special_offer", id) });
     }
 
-    private void Buy() => Ask(Press, "buyOfferData");
+    private void Buy() => AwaitAnswer(Press, "buyOfferData");
 
     private void Press()
     {
         Frames(40);
-        Tap(Screens.GetPopup<OfferPopup>()!.Node.Below<OfferInfo>()!.buyButton[1]);
+        Tap(Screens.GetPopup<OfferPopup>()!.Node.FindBelow<OfferInfo>()!.buyButton[1]);
     }
 
     /// <summary>A text of what the player has according to the profile, to compare two of them.</summary>

@@ -9,14 +9,14 @@ public class OffersPanelTests : ScreenTest
 
     public OffersPanelTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         AppData.profileData = new() { profile = { level = 20, skin = "gorvin" } };
         panel = Layouts.Read("Main/strip", """
             <OffersPanel left="20" top="20">
               <Column bind="itemsContainer" />
               <OfferIconItem template="itemTemplate"><Image bind="image" /><TimerItem bind="timerItem" /></OfferIconItem>
             </OffersPanel>
-            """)!.Create<OffersPanel>(Scene.Below<Popup>()!.Node)!;
+            """)!.Create<OffersPanel>(Scene.FindBelow<Popup>()!.Node)!;
     }
 
     private string[] Icons => [.. panel.itemsContainer.Children.Select(static icon => $"{icon.Get<OfferIconItem>()!.offerData.off_id}")];

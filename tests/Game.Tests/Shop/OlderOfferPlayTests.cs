@@ -23,14 +23,14 @@ public sealed class OlderOfferPlayTests : PlayTest
     {
         var rows = kinds.Select(static (kind, i) => new OfferItemData { id = i + 1, type = kind.Kind, title_key = kind.Kind, value = kind.Value, prcnt = i % 3 * 25, trigger_value = kind.Kind == "level_add" ? "30" : "" });
         BuyResourcesData wallet = new();
-        Play(player =>
+        StartServer(player =>
         {
             OfferKinds.Equip(player);
             wallet = player.Wallet;
         }, ("offers.json", "items", Json.Write(rows.Where(row => chosen.Contains(row.type)).ToList())));
         foreach (var (resource, amount) in wallet.All) AppData.myResources[resource] = amount;
-        AppData.olderOffers = [.. Enumerable.Reverse(AppData.profileData.offers!).Select(OlderOffer.Of)];
-        OwnOffers.Check();
+        AppData.olderOffers = [.. Enumerable.Reverse(AppData.profileData.offers!).Select(OlderOffer.FromData)];
+        OwnOffers.RemoveObsolete();
     }
 
     [Theory]
@@ -43,19 +43,19 @@ public sealed class OlderOfferPlayTests : PlayTest
         Screens.Open(PopupType.OFFER, new OfferOpenData());
         Frames(60);
 
-        var answer = Ask(() => Tap(Screens.GetPopup<OfferPopup>()!.Node.Find("ButtonBuy")!), "offerBuyData");
+        var answer = AwaitAnswer(() => Tap(Screens.GetPopup<OfferPopup>()!.Node.Find("ButtonBuy")!), "offerBuyData");
         EventManager.TriggerEvent("onDataReceived", answer);
-        Until(() => Received.Exists(static answer => answer.name == "characterData"), 1 / 60.0);
+        Until(() => Answers.Exists(static answer => answer.name == "characterData"), 1 / 60.0);
         Assert.Empty(AppData.olderOffers);
         Assert.Null(Screens.GetPopup<OfferPopup>());
 
-        foreach (var good in OfferGood.ReadGroup(Array.Find(kinds, row => row.Kind == kind).Gain)) Assert.Equal(before[good.Name] + good.Number(1), AppData.myResources[good.Name]);
+        foreach (var good in OfferGood.ParseGroup(Array.Find(kinds, row => row.Kind == kind).Gain)) Assert.Equal(before[good.Name] + good.Number(1), AppData.myResources[good.Name]);
         Assert.Equal(level + (kind == "level_add" ? 2 : 0), AppData.profileData.profile.level);
         var told = OfferPlayTests.Tell(AppData.profileData);
         var profile = LoadProfile();
         Assert.Equal(OfferPlayTests.Tell(profile), told);
         Assert.Empty(profile.offers!);
-        Assert.Equal(Kept.Wallet.All, AppData.myResources.All);
+        Assert.Equal(SavedPlayer.Wallet.All, AppData.myResources.All);
         Assert.Empty(Problems);
     }
 
@@ -74,14 +74,14 @@ public sealed class OlderOfferPlayTests : PlayTest
         Pictures.SaveAllShapes($"shop/older offers {language} once");
         Screens.GetPopup<OfferPopup>()!.onSkipOfferClick();
         Frames(30);
-        Ask(() => Tap(Screens.GetPopup<ConfirmPopup>()!.buttonAllow!), "offerSkipData");
+        AwaitAnswer(() => Tap(Screens.GetPopup<ConfirmPopup>()!.buttonAllow!), "offerSkipData");
         Frames(30);
-        var list = Screens.GetPopup(PopupType.OFFER)!.Node.Below<OffersController>()!;
+        var list = Screens.GetPopup(PopupType.OFFER)!.Node.FindBelow<OffersController>()!;
         Assert.Equal(2, list.currentOffer);
         foreach (var (kind, i) in kinds.Select(static (kind, i) => (kind.Kind, i)))
         {
             if (list.itemsContainer.Child($"offer_{i + 1}") is not { } preview) continue;
-            preview.Below<Button>()!.Press();
+            preview.FindBelow<Button>()!.Press();
             Frames(30);
             Assert.Equal(i + 1, list.currentOffer);
             if (kind is "coins" or "quick_start") Pictures.SaveAllShapes($"shop/older offers {language} {kind}");
@@ -90,10 +90,10 @@ public sealed class OlderOfferPlayTests : PlayTest
 
         var left = AppData.olderOffers[0];
         AppData.olderOffers.RemoveRange(1, AppData.olderOffers.Count - 1);
-        OwnOffers.Check();
+        OwnOffers.RemoveObsolete();
         Assert.Equal(left.id, list.currentOffer);
         left.time_left = 0;
-        OwnOffers.Check();
+        OwnOffers.RemoveObsolete();
         Frames(2);
         Assert.Null(Screens.GetPopup(PopupType.OFFER));
         Assert.Empty(Problems);

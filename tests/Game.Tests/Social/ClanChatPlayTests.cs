@@ -7,7 +7,7 @@ public sealed class ClanChatPlayTests : PlayTest
 {
     private ClanPopup home = null!;
 
-    private int Lines(string text) => home.Node.AllBelow<ClansChatMessage>().Count(message => message.msgText?.Text == text);
+    private int Lines(string text) => home.Node.FindAllBelow<ClansChatMessage>().Count(message => message.msgText?.Text == text);
 
     [Fact]
     public void Messages_arrive_once_despite_a_bad_connection()
@@ -41,10 +41,10 @@ public sealed class ClanChatPlayTests : PlayTest
 
     private void Join()
     {
-        Play(static player => player.Level = 30);
-        var clans = Ask(() => Requests.doRequest("clansList", "clans/filter", new() { ["search"] = "", ["region"] = "ALL", ["can_join"] = "1" }), "clansList").Read<ClansListData>();
+        StartServer(static player => player.Level = 30);
+        var clans = AwaitAnswer(() => Network.doRequest("clansList", "clans/filter", new() { ["search"] = "", ["region"] = "ALL", ["can_join"] = "1" }), "clansList").Read<ClansListData>();
         var id = clans.clans_list.First(static clan => clan is { type: "public", no_join: false }).id;
-        Ask(() => Requests.doRequest("clanJoin", "clans/join", new() { ["id"] = $"{id}" }), "clanJoin");
+        AwaitAnswer(() => Network.doRequest("clanJoin", "clans/join", new() { ["id"] = $"{id}" }), "clanJoin");
         home = Open<ClanPopup>(PopupType.CLAN);
     }
 

@@ -12,7 +12,7 @@ public sealed class ClanChatTests : ServerTest
 
     public ClanChatTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         AppSettings.Open(LocalStorageController.folder);
         AppData.profileData = new() { profile = new() { id = 1, nick = "Zog", skin = "gorvin" } };
         AppData.myId = 1;
@@ -76,7 +76,7 @@ public sealed class ClanChatTests : ServerTest
         Server.Answer("//clans/msg_offset", """{"messages":[{"id":14,"prf_id":2,"type":"msg"},{"id":12,"prf_id":3,"type":"msg"}]}""");
         news.clanChatRefresh();
         Until(() => Shown == "10 12 14");
-        Assert.Equal("//clans/msg_offset new=1&offset=10", Server.Asked[^1]);
+        Assert.Equal("//clans/msg_offset new=1&offset=10", Server.Requests[^1]);
     }
 
     [Fact]
@@ -95,7 +95,7 @@ public sealed class ClanChatTests : ServerTest
         });
         Until(() => Server.Count("//clans/msg_offset") == 2);
         Assert.Equal(string.Join(' ', Enumerable.Range(51, 100)), Shown);
-        Assert.Equal(["//clans/msg_offset offset=101", "//clans/msg_offset offset=51"], Server.Asked.Where(static asked => asked.Contains("offset")));
+        Assert.Equal(["//clans/msg_offset offset=101", "//clans/msg_offset offset=51"], Server.Requests.Where(static asked => asked.Contains("offset")));
 
         // The player reads old messages, so the list doesn't move.
         Push("Clan_message", """{"id":200,"prf_id":2,"type":"msg","text":"news"}""");
@@ -119,7 +119,7 @@ public sealed class ClanChatTests : ServerTest
         // If the answer is a refusal, other members have filled the request.
         Server.Answer("//clans/send_energy", answer).Answer("//clans/msg_by_id", """{"messages":[{"id":7,"type":"energy","text":"10,10"}]}""");
         Tap(Bubble(7).Node.Find("ButtonGive")!);
-        Until(() => Received.Exists(static received => received.name is "chatSendEnergy" or "refreshMessagesById"));
+        Until(() => Answers.Exists(static received => received.name is "chatSendEnergy" or "refreshMessagesById"));
         Assert.Equal((progress != null, coins), (Shown == "7", AppData.coins));
         if (progress != null) Assert.Equal((progress, answer.Contains("\"cms_id\":0")), (Bubble(7).progressBar!.Child<Label>("Text")!.Text, Bubble(7).buttons!.Active));
     }
@@ -136,7 +136,7 @@ public sealed class ClanChatTests : ServerTest
         Server.Answer("//clans/req_act", """{"cms_id":7}""");
         Tap(Bubble(7).Node.Find("ButtonAccept")!);
         Until(() => Shown == "");
-        Assert.Contains("//clans/req_act id=7&action=accept", Server.Asked);
+        Assert.Contains("//clans/req_act id=7&action=accept", Server.Requests);
     }
 
     [Fact]
@@ -159,7 +159,7 @@ public sealed class ClanChatTests : ServerTest
     {
         Open("");
         Tap(Home.Node.Find("ButtonLeave")!);
-        Assert.Equal(1, HintsController.Instance!.Node.AllBelow<Label>().Count(static label => label.Text == JsonLocalization.Localize("Popup.Clan.Error_leader_leave")));
+        Assert.Equal(1, HintsController.Instance!.Node.FindAllBelow<Label>().Count(static label => label.Text == JsonLocalization.Localize("Popup.Clan.Error_leader_leave")));
         OwnClan.SetRank(0);
         Server.Answer("//clans/leave", """{"leave":true}""");
         Frames(40);

@@ -24,7 +24,7 @@ public class ClanDirectoryTests : ServerTest
 
     public ClanDirectoryTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         AppData.profileData = new() { profile = { level = 12 } };
         Root.Add<ClanNews>();
         Server.Answer("//clans", Clans).Answer("//clans/filter", Clans).Answer("//clans/search_clans", Clans);
@@ -46,7 +46,7 @@ public class ClanDirectoryTests : ServerTest
         Pictures.SaveAllShapes("clans/directory empty " + language);
 
         Open<ClanSearchPopup>(PopupType.CLAN_SEARCH);
-        Until(() => Received.Exists(answer => answer.name == "clansList"));
+        Until(() => Answers.Exists(answer => answer.name == "clansList"));
         Frames(2);
         Pictures.SaveAllShapes("clans/search " + language);
         Screens.ClosePopup(PopupType.CLAN_SEARCH);
@@ -77,11 +77,11 @@ public class ClanDirectoryTests : ServerTest
 
         // The screen that founds a clan uses the same flag selection.
         Frames(15);
-        Server.Forget();
+        Server.ClearRequests();
         Open<FlagSelectPopup>(PopupType.FLAG_SELECT);
         Tap(Screens.GetPopup(PopupType.FLAG_SELECT)!.Node.Find("AT")!);
         Frames(5);
-        Assert.Empty(Server.Asked);
+        Assert.Empty(Server.Requests);
         Assert.Empty(Problems);
     }
 
@@ -113,10 +113,10 @@ public class ClanDirectoryTests : ServerTest
         var popup = Look(id, type, more);
         string[] all = ["ButtonJoin", "ButtonRequest", "Closed"];
         Assert.Equal(shown, string.Join(',', all.Where(name => popup.Node.Find(name)!.Active)));
-        Server.Forget();
+        Server.ClearRequests();
         if (shown.StartsWith("Button")) Tap(popup.Node.Find(shown)!);
-        if (asked.Length > 0) Until(() => Server.Asked.Contains("//clans/" + asked));
-        else Assert.Empty(Server.Asked);
+        if (asked.Length > 0) Until(() => Server.Requests.Contains("//clans/" + asked));
+        else Assert.Empty(Server.Requests);
     }
 
     [Fact]
@@ -126,7 +126,7 @@ public class ClanDirectoryTests : ServerTest
         var popup = Look(11, "request");
         Tap(popup.buttonRequest);
         Until(() => !popup.buttonRequest.Active);
-        Assert.True(popup.closedText.Node.Shown);
+        Assert.True(popup.closedText.Node.IsShown);
         Assert.Equal(0, AppData.profileData.clan.id);
     }
 
@@ -134,7 +134,7 @@ public class ClanDirectoryTests : ServerTest
     public void An_open_request_is_still_shown_on_the_next_visit()
     {
         var popup = Look(11, "request", asked: true);
-        Assert.Equal((false, true), (popup.buttonRequest.Active, popup.closedText.Node.Shown));
+        Assert.Equal((false, true), (popup.buttonRequest.Active, popup.closedText.Node.IsShown));
     }
 
     [Fact]
@@ -142,7 +142,7 @@ public class ClanDirectoryTests : ServerTest
     {
         (AppData.profileData.clan.id, AppData.profileData.clan.name) = (5, "Nibblers");
         Open<ClansListPopup>(PopupType.CLANLIST);
-        Assert.Equal((0, JsonLocalization.Localize("Hint.Clan_kicked", "Nibblers")), (AppData.profileData.clan.id, HintsController.Instance!.Node.Below<Label>()?.Text));
+        Assert.Equal((0, JsonLocalization.Localize("Hint.Clan_kicked", "Nibblers")), (AppData.profileData.clan.id, HintsController.Instance!.Node.FindBelow<Label>()?.Text));
     }
 
     /// <summary>The clan's screen replaces all screens that led to it.</summary>
@@ -177,9 +177,9 @@ public class ClanDirectoryTests : ServerTest
         var invitations = Open<ClansListPopup>(PopupType.CLANLIST).Node.Find("Invitations")!;
         foreach (var (id, isLast) in new[] { (12, false), (14, true) })
         {
-            Received.Clear();
+            Answers.Clear();
             Tap(invitations.Find("Clan_" + id)!.Find("Reject")!);
-            Until(() => Received.Exists(answer => answer.name == "inviteToClanAction"));
+            Until(() => Answers.Exists(answer => answer.name == "inviteToClanAction"));
             // A second tap in the same position is ignored until the player can have seen the new button.
             Frames(60);
             Assert.Equal(isLast, !invitations.Active);
@@ -209,8 +209,8 @@ public class ClanDirectoryTests : ServerTest
     /// <summary>Checks the request and waits for its answer, so that the next tap isn't ignored.</summary>
     private void Asked(string path, string form)
     {
-        Until(() => Received.Exists(answer => answer.name == "clansList"));
-        Received.Clear();
-        Assert.Equal($"//clans/{path} {form}", Server.Asked.Last());
+        Until(() => Answers.Exists(answer => answer.name == "clansList"));
+        Answers.Clear();
+        Assert.Equal($"//clans/{path} {form}", Server.Requests.Last());
     }
 }

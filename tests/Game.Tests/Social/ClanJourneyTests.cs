@@ -7,47 +7,47 @@ namespace Game.Tests;
 /// <summary>A player founds a clan, gets members and makes friends.</summary>
 public sealed class ClanJourneyTests : JourneyTest
 {
-    private static ClanPopup Home => Root.AllBelow<ClanPopup>().Last();
+    private static ClanPopup Home => Root.FindAllBelow<ClanPopup>().Last();
 
     [Fact]
     public void A_clan_is_founded_comes_to_life_and_is_still_there_the_next_day()
     {
-        Begin(static player =>
+        StartWithPlayer(static player =>
         {
-            Dress(player, 12);
+            SetLevelAndGear(player, 12);
             player.Nick = "Zoe";
-            Afford(player, ("coins", AppSettings.clans.clan_creation_price));
+            SetWallet(player, ("coins", AppSettings.clans.clan_creation_price));
             var now = NoonClock.Noon;
             (player.Energy.Count, player.Energy.Stamp, player.NextCompanion) = (10, now, now);
         });
         Tap("ButtonClan", "ButtonCreate", "ButtonIcon", "Item_5", "TabPattern", "Item_3", "ClanIconPopup/ButtonSave", "InputName");
-        Root.AllBelow<ClanEditPopup>().Last().nameInput.Type("Nibblers");
-        TapFor("clanCreate", "ClanEditPopup/ButtonCreate");
+        Root.FindAllBelow<ClanEditPopup>().Last().nameInput.Type("Nibblers");
+        TapAndAwaitAnswer("clanCreate", "ClanEditPopup/ButtonCreate");
         Await(PopupType.CLAN);
         var arms = Arms();
         Assert.StartsWith("1,5,3,", arms);
 
-        TapFor("clanClaimEnergy", "ButtonAskEnergy");
+        TapAndAwaitAnswer("clanClaimEnergy", "ButtonAskEnergy");
         Await("somebody who gives her energy", static () => Home.chatPage.messages.Exists(static message => message.type == "energy" && !message.text.StartsWith("0,")));
         Tap("ButtonMessage");
         Home.chatPage.input.field.Type("Hello everybody!");
-        TapFor("sendMessage", "ButtonSend");
+        TapAndAwaitAnswer("sendMessage", "ButtonSend");
         var said = Home.chatPage.messages.First(static message => message.text == "Hello everybody!").id;
         Await("an answer", () => Home.chatPage.messages.Exists(message => message.id > said && message.type == "msg" && message.text.Contains("Zoe")));
         Pictures.SaveAllShapes("clans/founded");
 
         Tap("TabMyClan");
         var friend = Home.membersPage.users.First(static user => user.id != AppData.myId).id;
-        TapFor("clanStatusChange", $"Player_{friend}", "ButtonPromote");
+        TapAndAwaitAnswer("clanStatusChange", $"Player_{friend}", "ButtonPromote");
         GoHome();
-        TapFor("sendEnergyToFriend", "ButtonSocial", "ButtonSend");
+        TapAndAwaitAnswer("sendEnergyToFriend", "ButtonSocial", "ButtonSend");
 
         Restart();
         Tap("ButtonClan");
         Await(PopupType.CLAN);
         Assert.Equal((arms, "Nibblers", 1), (Arms(), Home.clanCard.data.name, Home.membersPage.users.Find(user => user.id == friend)!.priv_lvl));
         Assert.Contains(Home.chatPage.messages, message => message.id == said);
-        Assert.Single(Kept.Gifts.SentTo);
+        Assert.Single(SavedPlayer.Gifts.SentTo);
         Assert.Empty(Problems);
 
         static string Arms() => Home.clanCard.data.icon;

@@ -10,7 +10,7 @@ public sealed class ClanLostPlayTests : PlayTest
 {
     private const int ClanId = 123_456_789;
 
-    private readonly Finger finger = new();
+    private readonly TapFinder finger = new();
     private bool isCut;
 
     [Theory]
@@ -20,14 +20,14 @@ public sealed class ClanLostPlayTests : PlayTest
     {
         isCut = cut;
         var (friend, guest) = (0, 0);
-        Play((player, store) =>
+        StartServer((player, store) =>
         {
             var now = NoonClock.Noon;
             (player.Clan, player.Wallet.coins, player.Energy.Count, player.Energy.Stamp) = (ClanId, 100, 10, now);
             (friend, guest) = (Add("Bo"), Add("Guest"));
             store.SetClan(friend, ClanId);
             var clan = store.Add(new Clan { Id = ClanId, Name = "Nibblers", Type = "private", Members = [new() { Id = player.Id, Rank = OwnClan.Leader }, new() { Id = friend }] });
-            var room = new ClanRoom(store, new Pushes(), now);
+            var room = new ClanActions(store, new Pushes(), now);
             room.AskEnergy(clan, friend);
             room.AskToJoin(clan, guest);
 
@@ -44,20 +44,20 @@ public sealed class ClanLostPlayTests : PlayTest
         Try(() => AppData.coins == 100 + AppSettings.clans.clan_snd_enrg_coins, "ButtonGive");
         Try(() => home.membersPage.users.Count == 3, "ButtonAccept");
         Misc.showProfile(friend);
-        Try(() => Root.AllBelow<EnemyProfileHeader>().Last().buttonStatusDown.Active, "ButtonPromote");
+        Try(() => Root.FindAllBelow<EnemyProfileHeader>().Last().buttonStatusDown.Active, "ButtonPromote");
         Screens.ClosePopup(PopupType.CHARACTER);
         Until(() => Screens.GetPopup(PopupType.CHARACTER) == null, 1 / 60.0);
         Misc.showProfile(guest);
-        Until(() => Root.AllBelow<EnemyProfileHeader>().LastOrDefault() is { playerName.Text: "Guest" }, 1 / 60.0);
+        Until(() => Root.FindAllBelow<EnemyProfileHeader>().LastOrDefault() is { playerName.Text: "Guest" }, 1 / 60.0);
         // A late repetition of the answer about the friend.
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "clanStatusChange", dataBuffer = """{"priv_lvl":1}""", sendData = new() { ["id"] = $"{friend}" } });
         Try(() => home.membersPage.users.Count == 2, "ButtonExpel", "ButtonYes");
 
-        var (clan, chat) = Read(static store => (store.FindClan(ClanId)!, store.ChatOf(store.FindClan(ClanId)!)));
+        var (clan, chat) = ReadStore(static store => (store.FindClan(ClanId)!, store.ChatOf(store.FindClan(ClanId)!)));
         Assert.Equal([(AppData.myId, OwnClan.Leader), (friend, 1)], clan.Members.Select(static member => (member.Id, member.Rank)));
         Assert.Equal(["energy", "join", "req_a", "priv_u", "kick"], chat.Messages.Select(static message => message.Type));
         Assert.Equal([AppData.myId], chat.Messages[0].Givers);
-        Assert.Equal(100 + AppSettings.clans.clan_snd_enrg_coins, Kept.Wallet.coins);
+        Assert.Equal(100 + AppSettings.clans.clan_snd_enrg_coins, SavedPlayer.Wallet.coins);
     }
 
     [Theory]
@@ -66,18 +66,18 @@ public sealed class ClanLostPlayTests : PlayTest
     public void A_clan_is_founded_and_paid_once(bool cut)
     {
         isCut = cut;
-        Play(static player => player.Wallet.coins = 2 * AppSettings.clans.clan_creation_price);
+        StartServer(static player => player.Wallet.coins = 2 * AppSettings.clans.clan_creation_price);
         var screen = Open<ClanEditPopup>(PopupType.CLAN_EDIT);
         screen.nameInput.Type("Nibblers");
         // Otherwise others would join, and a leader can't leave while there are other members.
         screen.setClanType("private");
         Try(static () => AppData.profileData.clan.id > 0, "ButtonCreate");
-        Assert.Equal(AppSettings.clans.clan_creation_price, Kept.Wallet.coins);
-        Assert.Single(Read(static store => store.Search<Clan>("clan", "record ->> 'Name' = 'Nibblers'")));
+        Assert.Equal(AppSettings.clans.clan_creation_price, SavedPlayer.Wallet.coins);
+        Assert.Single(ReadStore(static store => store.Search<Clan>("clan", "record ->> 'Name' = 'Nibblers'")));
 
         Open<ClanPopup>(PopupType.CLAN);
         Try(static () => AppData.profileData.clan.id == 0, "ButtonLeave", "ButtonYes");
-        Assert.Empty(Read(static store => store.Search<Clan>("clan", "record ->> 'Name' = 'Nibblers'")));
+        Assert.Empty(ReadStore(static store => store.Search<Clan>("clan", "record ->> 'Name' = 'Nibblers'")));
     }
 
     /// <summary>Taps the buttons one after the other. During the last tap the connection is cut, or the answer is lost.</summary>
@@ -88,21 +88,21 @@ public sealed class ClanLostPlayTests : PlayTest
         {
             if (left.Count > 1) TapNext();
             return left.Count == 1;
-        }, static () => 1 / 60.0, () => $"no {buttons[0]}. What can be tapped:\n{Finger.Choice}");
+        }, static () => 1 / 60.0, () => $"no {buttons[0]}. What can be tapped:\n{TapFinder.TappableNames}");
         Vector2? last = null;
         Until(() => (last = finger.Find(buttons[^1])) != null, 1 / 60.0);
         if (isCut) Wire.Cut();
         else Wire.LosesAnswers = true;
-        Received.Clear();
+        Answers.Clear();
         Tap(last!.Value);
         left.Clear();
-        Until(() => Received.Exists(static answer => answer.name == "null") || (isCut && Screens.GetPopup(PopupType.NO_INTERNET) != null), 1 / 60.0);
+        Until(() => Answers.Exists(static answer => answer.name == "null") || (isCut && Screens.GetPopup(PopupType.NO_INTERNET) != null), 1 / 60.0);
         if (isCut) Wire.Mend();
         Wire.LosesAnswers = false;
         Until(() =>
         {
             // The request may have been under way when the connection was cut. The player is told so, and taps again.
-            if (Received.RemoveAll(static answer => answer.name == "null") > 0) left = new(buttons);
+            if (Answers.RemoveAll(static answer => answer.name == "null") > 0) left = new(buttons);
             TapNext();
             return isDone();
         }, 1 / 60.0);

@@ -11,11 +11,11 @@ public sealed class ClanMembersPlayTests : PlayTest
     [Fact]
     public void A_player_joins_a_clan_looks_around_and_leaves()
     {
-        Play(static player => player.Level = 30);
+        StartServer(static player => player.Level = 30);
         Root.Add<ClanNews>();
         var directory = Open<ClansListPopup>(PopupType.CLANLIST);
         Pictures.Save("clans/real directory");
-        var row = directory.Node.AllBelow<ClansListLi>().First(static clan => clan.data.type == "public");
+        var row = directory.Node.FindAllBelow<ClansListLi>().First(static clan => clan.data.type == "public");
         var (id, members) = (row.data.id, row.data.users);
         Tap(row.Node);
         Tap(Wait<EnemyClanInfoPopup>(PopupType.ENEMY_CLAN_INFO).buttonJoin);
@@ -39,7 +39,7 @@ public sealed class ClanMembersPlayTests : PlayTest
     public void A_leader_promotes_a_member_demotes_him_and_throws_him_out()
     {
         var friend = 0;
-        Play((player, store) =>
+        StartServer((player, store) =>
         {
             var other = store.GetOrCreatePlayer("friend", new Random(2), 0);
             (other.Skin, other.Nick, friend) = ("gorvin", "Bo", other.Id);

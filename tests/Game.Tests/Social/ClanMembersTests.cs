@@ -18,7 +18,7 @@ public class ClanMembersTests : ServerTest
 
     public ClanMembersTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         AppData.myId = 7;
         AppData.profileData = new() { profile = { level = 12 }, clan = { id = 5, priv_lvl = 3 } };
         Root.Add<ClanNews>();

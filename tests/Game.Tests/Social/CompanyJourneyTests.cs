@@ -9,41 +9,41 @@ public sealed class CompanyJourneyTests : JourneyTest
     [Fact]
     public void A_new_member_is_welcomed_and_gets_answers()
     {
-        Begin(static player =>
+        StartWithPlayer(static player =>
         {
-            Dress(player, 12);
+            SetLevelAndGear(player, 12);
             player.Nick = "Zoe";
         });
         Tap("ButtonClan", "Clan_2", "ButtonJoin");
         Await(PopupType.CLAN);
-        var chat = Root.AllBelow<ClansPageChat>().Last().Node;
+        var chat = Root.FindAllBelow<ClansPageChat>().Last().Node;
         Await("a welcome", () => Told() > 1);
         Tap("ButtonMessage");
-        chat.Below<ChatInput>()!.field.Type("Any tips for a boss?");
+        chat.FindBelow<ChatInput>()!.field.Type("Any tips for a boss?");
         Tap("ButtonSend");
         Await("three who say welcome and one who knows bosses", () => Told() > 4);
         Pictures.SaveAllShapes("clans/company");
 
         Tap("Face");
         Await(PopupType.CHARACTER);
-        Assert.True(Root.AllBelow<EnemyProfileHeader>().Last().computerText.Active);
+        Assert.True(Root.FindAllBelow<EnemyProfileHeader>().Last().computerText.Active);
         Assert.Empty(Problems);
 
-        int Told() => chat.AllBelow<Label>().Count(static label => label.Text.Contains("Zoe"));
+        int Told() => chat.FindAllBelow<Label>().Count(static label => label.Text.Contains("Zoe"));
     }
 
     [Fact]
     public void Computer_players_send_energy_on_request()
     {
-        Begin(static player =>
+        StartWithPlayer(static player =>
         {
-            Dress(player, 12);
+            SetLevelAndGear(player, 12);
             (player.Energy.Count, player.Energy.Stamp) = (4, NoonClock.Noon);
         });
         Tap("ButtonClan", "Clan_2", "ButtonJoin");
         Await(PopupType.CLAN);
-        TapFor("clanClaimEnergy", "ButtonAskEnergy");
-        var chat = Root.AllBelow<ClansPageChat>().Last();
+        TapAndAwaitAnswer("clanClaimEnergy", "ButtonAskEnergy");
+        var chat = Root.FindAllBelow<ClansPageChat>().Last();
         Await("request", () => Wish() != null);
         Await("a gift", () => Wish()!.progress[0] > 0);
         Await("its energy", static () => Misc.getEnergyFromTopBar().currentCount >= 5);
@@ -51,6 +51,6 @@ public sealed class CompanyJourneyTests : JourneyTest
         Assert.False(chat.energy.button.Active);
         Assert.Empty(Problems);
 
-        ClansChatMessage? Wish() => chat.Node.AllBelow<ClansChatMessage>().Find(static message => message.data.type == "energy" && message.data.prf_id == AppData.myId);
+        ClansChatMessage? Wish() => chat.Node.FindAllBelow<ClansChatMessage>().Find(static message => message.data.type == "energy" && message.data.prf_id == AppData.myId);
     }
 }

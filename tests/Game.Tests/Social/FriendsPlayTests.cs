@@ -9,7 +9,7 @@ public sealed class FriendsPlayTests : PlayTest
     [Fact]
     public void A_new_player_is_welcomed_and_gives_and_takes_energy()
     {
-        Play(static (player, store) =>
+        StartServer(static (player, store) =>
         {
             var friend = store.GetOrCreatePlayer("friend", new Random(2), 0);
             (friend.Skin, friend.Nick) = ("gorvin_f", "Bo");
@@ -25,14 +25,14 @@ public sealed class FriendsPlayTests : PlayTest
         Pictures.Save("friends/real welcome");
         Wire.LosesAnswers = true;
         Tap(Screens.GetPopup(PopupType.SOCIAL_JOIN_AWARD)!.Node.Find("Collect")!);
-        Until(() => Received.Exists(static answer => answer.name == "null"), 1 / 60.0);
+        Until(() => Answers.Exists(static answer => answer.name == "null"), 1 / 60.0);
         Wire.LosesAnswers = false;
         // Waits while the player reads that there was no answer.
         Frames(60);
-        Assert.Equal("", Kept.JoinAward);
+        Assert.Equal("", SavedPlayer.JoinAward);
         Tap(Screens.GetPopup(PopupType.SOCIAL_JOIN_AWARD)!.Node.Find("Collect")!);
         Until(() => Screens.GetPopup(PopupType.ITEM_SCREEN) != null, 1 / 60.0);
-        Assert.Equal((coins + 500, ruby + 20, coins + 500), (AppData.coins, AppData.ruby, Kept.Wallet.coins));
+        Assert.Equal((coins + 500, ruby + 20, coins + 500), (AppData.coins, AppData.ruby, SavedPlayer.Wallet.coins));
         Screens.ClosePopup(PopupType.ITEM_SCREEN, forced: true);
         Frames(60);
 
@@ -42,14 +42,14 @@ public sealed class FriendsPlayTests : PlayTest
         Until(() => screen.friendsPage.data.enrg_sent_cnt == 1, 1 / 60.0);
         Frames(5);
         Pictures.Save("friends/real friends");
-        Assert.Equal((1, 1), (Kept.Gifts.Chest, Kept.Gifts.SentTo.Count));
+        Assert.Equal((1, 1), (SavedPlayer.Gifts.Chest, SavedPlayer.Gifts.SentTo.Count));
         Assert.Single(Problems);
     }
 
     [Fact]
     public void A_player_without_friends_is_led_to_the_clans()
     {
-        Play();
+        StartServer();
         Tap(Open<SocialPopup>(PopupType.SOCIAL).Node.Find("PageNoFriends")!.Find("ButtonClan")!);
         Until(() => Screens.GetPopup(PopupType.CLANLIST) != null, 1 / 60.0);
         Assert.Empty(Problems);

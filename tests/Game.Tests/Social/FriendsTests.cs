@@ -18,7 +18,7 @@ public class FriendsTests : ServerTest
 
     public FriendsTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         Root.Add<IndicatorsManager>();
         AppData.profileData = new() { profile = { level = 12, skin = "gorvin" } };
         Server.Answer("//social", Friends);
@@ -66,7 +66,7 @@ public class FriendsTests : ServerTest
         Server.Answer("//social/collect_energy", """{"new_energy":"4","new_energy_collected":"1,2,3","energy":{"count":12,"limit":60}}""");
         foreach (var slot in new[] { 1, 5, 3 }) Tap(screen.Node.Find($"Button_{slot}")!);
         Until(() => Slots == "x x x + - - - - - -");
-        Assert.Equal(["//social/collect_energy idx=3"], Server.Asked.Where(static path => path.Contains("collect")));
+        Assert.Equal(["//social/collect_energy idx=3"], Server.Requests.Where(static path => path.Contains("collect")));
 
         Server.Answer("//social/send_energy", """{"chest_progress":0,"chest":"social","chest_items":[{"id":1,"slottype":"boots","rarity":"rare","value":5,"level":3}]}""")
             .Answer("//social/send_energy", """{"chest_progress":1}""");
@@ -91,7 +91,7 @@ public class FriendsTests : ServerTest
         Server.Answer("//social/collect_invs_award", """{"invs_collected":"1,2","coins_add":1000}""");
         Tap(screen.Node.Find("Prize_2")!.Find("Collect")!);
         Until(() => screen.invitesPage.collected == "1,2");
-        Assert.Equal("//social/collect_invs_award key=2", Server.Asked[^1]);
+        Assert.Equal("//social/collect_invs_award key=2", Server.Requests[^1]);
         Assert.Null(screen.invitesPage.prizes.Find("Collect"));
         Assert.False(IndicatorsManager.Instance!.getIndicatorState("friends"));
         Assert.Equal(1000, AppData.coins);

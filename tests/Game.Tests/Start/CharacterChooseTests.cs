@@ -22,8 +22,8 @@ public class CharacterChooseTests : ServerTest
         var hero = Open<CharacterChoosePopup>(PopupType.CHARACTER_CHOOSE).Node.Find(side)!.Child("Image")!;
         Tap(hero);
         Tap(hero);
-        Until(() => Received.Count > 0, 0.1);
-        Assert.Equal(request, Assert.Single(Received).name);
-        Assert.Equal(["//main/select_skin skin=" + skin], Server.Asked);
+        Until(() => Answers.Count > 0, 0.1);
+        Assert.Equal(request, Assert.Single(Answers).name);
+        Assert.Equal(["//main/select_skin skin=" + skin], Server.Requests);
     }
 }

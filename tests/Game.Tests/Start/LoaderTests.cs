@@ -34,7 +34,7 @@ public class LoaderTests : ServerTest
         LocalStorageController.deleteFile("runes.json");
         Start();
         Until(() => scenes.Count > 0);
-        Assert.Equal(["/static/clans.json", "/static/lut.json", "/static/runes.json", "/static/static_hash.json"], Server.Asked.Order());
+        Assert.Equal(["/static/clans.json", "/static/lut.json", "/static/runes.json", "/static/static_hash.json"], Server.Requests.Order());
     }
 
     [Fact]
@@ -65,7 +65,7 @@ public class LoaderTests : ServerTest
         Assert.Empty(scenes);
 
         // One for the answer that was cut off.
-        Server.Go("/static/gems.json").Go("/static/gems.json").Start();
+        Server.Release("/static/gems.json").Release("/static/gems.json").Start();
         Until(() => scenes.Count > 0, 0.1);
         Assert.Equal([1 / 3f, 2 / 3f, 1], progress);
         Assert.Equal((1, 1), (Server.Count("/static/clans.json"), Server.Count("/static/lut.json")));

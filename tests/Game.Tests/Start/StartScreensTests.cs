@@ -14,9 +14,9 @@ public class StartScreensTests : ScreenTest
         Tap(screen.doneButton!.Node);
         Frames(30);
         Pictures.Save("start/privacy policy missing");
-        Assert.Equal((0, true), (confirmed, screen.hand.Shown));
+        Assert.Equal((0, true), (confirmed, screen.hand.IsShown));
 
-        Tap(screen.Node.Below<Toggle>()!.Node);
+        Tap(screen.Node.FindBelow<Toggle>()!.Node);
         Tap(screen.doneButton.Node);
         Frames(2);
         Assert.Equal((1, null), (confirmed, Screens.GetPopup(PopupType.PRIVACY_POLICY)));
@@ -81,7 +81,7 @@ public class StartScreensTests : ScreenTest
     [InlineData(29, "English", "", "")]
     public void A_new_level_shows_the_hero_and_what_opens_next(int level, string language, string when, string what)
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         JsonLocalization.Instance.Language = language;
         var hero = ExampleHeroes.CreateHero();
         AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params! };

@@ -9,11 +9,11 @@ public sealed class BalancePlayTests : PlayTest
     [Fact]
     public void A_prize_that_the_wheel_still_turns_to_is_there_before_anything_else_is_bought()
     {
-        Play(static player => (player.Level, player.Wallet.tokens, player.Wallet.ruby) = (20, 100, 1000),
+        StartServer(static player => (player.Level, player.Wallet.tokens, player.Wallet.ruby) = (20, 100, 1000),
             ("event_fortune_wheel.json", "evt_prizes", """[{ "key": "coins", "value": "150", "chance": 1 }]"""));
         var screen = Open<EventWheelPopup2>(PopupType.EVENT_WHEEL);
         var coins = AppData.coins;
-        Ask(() => Tap(screen.buttonSpin.Node), "wheelSpinData");
+        AwaitAnswer(() => Tap(screen.buttonSpin.Node), "wheelSpinData");
         Frames(5);
         Assert.Equal((true, coins), (screen.wheel.isSpinning, AppData.coins));
 
@@ -21,7 +21,7 @@ public sealed class BalancePlayTests : PlayTest
         Assert.Equal(coins + 150, AppData.coins);
         shop.switchTab("Resources");
         Frames(40);
-        Ask(() => Tap(shop.Node.Find("Coins_2")!.Get<ShopResourceItem>()!.rubyButton.Node), "buyCoinsData2");
+        AwaitAnswer(() => Tap(shop.Node.Find("Coins_2")!.Get<ShopResourceItem>()!.rubyButton.Node), "buyCoinsData2");
         Screens.CloseAll();
         Frames(30);
         CheckBalances();
@@ -30,17 +30,17 @@ public sealed class BalancePlayTests : PlayTest
     [Fact]
     public void A_quest_that_is_collected_in_the_shop_is_paid_and_shown_once()
     {
-        Play(static player => (player.Level, player.ForeverBuffs.double_quest) = (20, 1));
+        StartServer(static player => (player.Level, player.ForeverBuffs.double_quest) = (20, 1));
         AppData.profileData.forever_buffs!.double_quest = 1;
         var coins = AppData.coins;
         var quests = Open<QuestsController>(PopupType.QUESTS);
         var shop = Open<ShopPopup>(PopupType.SHOP);
         shop.switchTab("Ads");
         Frames(40);
-        var card = shop.Node.Below<ShopAdsQuestLi>()!;
-        Ask(() => Tap(card.buttonShow), "questViewAds");
+        var card = shop.Node.FindBelow<ShopAdsQuestLi>()!;
+        AwaitAnswer(() => Tap(card.buttonShow), "questViewAds");
         Frames(40);
-        Ask(() => Tap(card.buttonCollect), "questReward");
+        AwaitAnswer(() => Tap(card.buttonCollect), "questReward");
         Frames(60);
         var reveal = Assert.Single(Screens.GetDataPopups(PopupType.ITEM_SCREEN)).Get<ItemScreenOpenData>()!;
         Assert.Equal(AppData.coins - coins, reveal.items![0].value);
@@ -51,13 +51,13 @@ public sealed class BalancePlayTests : PlayTest
     [Fact]
     public void What_was_caught_in_a_fight_counts_however_it_ends()
     {
-        Play(static player => player.Fight = new() { Type = "campaign", Hash = "-", Bonuses = ["coins:30", "ruby:2"] });
+        StartServer(static player => player.Fight = new() { Type = "campaign", Hash = "-", Bonuses = ["coins:30", "ruby:2"] });
         var coins = AppData.coins;
         foreach (var (kind, amount) in new[] { (BonusItem.BONUS_TYPES.coins, 30), (BonusItem.BONUS_TYPES.ruby, 2) })
         {
             var bonus = Layouts.Find("Battle/Controls/Bonus")!.Create<BonusItem>(Root)!;
             bonus.SetUp(kind, amount);
-            Ask(bonus.onBonusClick, "onMineBonusCollect");
+            AwaitAnswer(bonus.onBonusClick, "onMineBonusCollect");
         }
         Assert.Equal(coins + 30, AppData.coins);
         CheckBalances();
@@ -67,21 +67,21 @@ public sealed class BalancePlayTests : PlayTest
     [Fact]
     public void An_item_that_was_chosen_from_a_list_is_shown_as_the_smith_has_changed_it()
     {
-        Play(static player =>
+        StartServer(static player =>
         {
             (player.Level, player.Wallet.coins) = (30, 100_000);
-            player.AddItem(Loot.Make("helmet", "epic", 30, new Random(1)));
+            player.AddItem(Loot.CreateItem("helmet", "epic", 30, new Random(1)));
         });
-        var item = Kept.Items[^1];
+        var item = SavedPlayer.Items[^1];
         var workshop = Open<WorkshopController>(PopupType.WORKSHOP);
         workshop.switchPage("Reroll");
         var page = workshop.rerollPage;
-        Ask(page.showRerollSelectPopup, "allItemsData");
+        AwaitAnswer(page.showRerollSelectPopup, "allItemsData");
         Frames(40);
         Tap(Screens.GetPopup<ItemSelectPopup>()!.Node.Find($"Item_{item.id}")!);
-        Ask(() => page.rerollItem("ext_var", item.ext_vars.vars![0].name), "rerollItem");
+        AwaitAnswer(() => page.rerollItem("ext_var", item.ext_vars.vars![0].name), "rerollItem");
         Frames(200);
-        Assert.Equal(Stats(Kept.Items[^1]), Stats(page.currentItem!));
+        Assert.Equal(Stats(SavedPlayer.Items[^1]), Stats(page.currentItem!));
         Assert.NotEqual(Stats(item), Stats(page.currentItem!));
         Assert.Empty(Problems);
 
@@ -91,7 +91,7 @@ public sealed class BalancePlayTests : PlayTest
     /// <summary>What a test has asked for by itself would put right what is wrong, so the server's own books are read.</summary>
     private void CheckBalances()
     {
-        var kept = Kept.Wallet;
+        var kept = SavedPlayer.Wallet;
         Assert.Equal((kept.coins, kept.ruby, kept.tokens), (AppData.coins, AppData.ruby, AppData.tokens));
         Assert.Empty(Problems);
     }

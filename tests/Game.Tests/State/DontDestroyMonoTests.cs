@@ -30,7 +30,7 @@ public class DontDestroyMonoTests : EngineTest
 
         Assert.Same(keeper, Keeper.Instance);
         Assert.Same(keeper, keeper.Seen);
-        Assert.Single(Scenes.Root.AllBelow<Keeper>());
+        Assert.Single(Scenes.Root.FindAllBelow<Keeper>());
         Assert.Equal(typeof(Keeper).FullName, keeper.Node.Name);
     }
 
@@ -41,7 +41,7 @@ public class DontDestroyMonoTests : EngineTest
         var second = new Node("second", Scenes.Current).Add<Keeper>();
 
         Assert.Same(placed, Keeper.Instance);
-        Assert.True(Scenes.Kept.IsAbove(placed.Node) && Scenes.Kept.IsAbove(second.Node));
+        Assert.True(Scenes.Persistent.IsAbove(placed.Node) && Scenes.Persistent.IsAbove(second.Node));
         second.Node.Destroy();
     }
 

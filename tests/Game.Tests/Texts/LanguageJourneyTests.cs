@@ -17,9 +17,9 @@ public class LanguageJourneyTests : JourneyTest
     [MemberData(nameof(Languages))]
     public void The_main_screens_speak_every_language(string language)
     {
-        Begin(player =>
+        StartWithPlayer(player =>
         {
-            Dress(player, 40, "rare");
+            SetLevelAndGear(player, 40, "rare");
             (player.Nick, player.Language) = ("Zoe", language);
         });
         Await(PopupType.MAIN);

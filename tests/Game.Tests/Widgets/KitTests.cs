@@ -27,11 +27,11 @@ public class KitTests : EngineTest
     [InlineData("Japanese", "装備を強化してボスに挑戦しよう")]
     public void Long_texts_stay_in_their_places(string language, string text)
     {
-        var labels = MakeKit().AllBelow<Label>().Where(label => label.Text.Any(char.IsLetter)).ToList();
+        var labels = MakeKit().FindAllBelow<Label>().Where(label => label.Text.Any(char.IsLetter)).ToList();
         foreach (var label in labels) label.Text = text;
         Pictures.SaveAllShapes("kit/kit " + language);
 
-        Assert.All(labels.Where(label => label.Node.Shown), label =>
+        Assert.All(labels.Where(label => label.Node.IsShown), label =>
         {
             Assert.True(label.Layout.Width <= label.Node.Width + 1, $"{label.Node} is too narrow");
             Assert.True(label.Layout.Height <= label.Node.Height + 1, $"{label.Node} is too low");

@@ -11,10 +11,10 @@ public class WidgetTests : ScreenTest
     public void The_widgets_look_right_in_every_window(string language)
     {
         JsonLocalization.Instance.Language = language;
-        Files.WriteAll();
+        Files.CopyConfiguration();
         var sheet = Layouts.Read("Widgets", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Widgets", "Widgets.xml")))!.Create(Scene);
         (string, string)[] awards = [("coins", "1500"), ("ruby", "20"), ("chest", "campaign_legendary"), ("premium", "3"), ("parts_epic", "8")];
-        foreach (var (card, (type, value)) in sheet.AllBelow<AwardContainer>().Zip(awards))
+        foreach (var (card, (type, value)) in sheet.FindAllBelow<AwardContainer>().Zip(awards))
             card.awardItem = new SettingsTournament2AwardItem { type = type, value = value };
         sheet.Find("Free")!.Get<BuyButton>()!.setPrice("free", "");
         sheet.Find("Ads")!.Get<BuyButton>()!.setPrice("ads", "");
@@ -23,8 +23,8 @@ public class WidgetTests : ScreenTest
         sheet.Find("PriceCoins")!.Get<PriceButton>()!.setPrice(["coins", "300"]);
         sheet.Find("PriceRuby")!.Get<PriceButton>()!.setPrice(["ruby", "25"]);
         sheet.Find("PriceLong")!.Get<PriceButton>()!.setPrice(["coins", "12500000"]);
-        foreach (var (tint, rarity) in sheet.AllBelow<ColorRarity>().Zip(["legendary", "epic"])) tint.SetColor(rarity);
-        var scroller = sheet.Below<Scroller>()!;
+        foreach (var (tint, rarity) in sheet.FindAllBelow<ColorRarity>().Zip(["legendary", "epic"])) tint.SetColor(rarity);
+        var scroller = sheet.FindBelow<Scroller>()!;
         scroller.scrollToCurrent(scroller.scrollContainer.Content!.Children[1], setImmediately: true);
         Frames(2);
         scroller.scrollContainer.Offset = 350;
@@ -36,7 +36,7 @@ public class WidgetTests : ScreenTest
     public void The_tabs_of_a_row_have_letters_of_one_size_in_whatever_room()
     {
         var row = Layouts.Read("Tabs", """<Row width="300" height="58"><Tab text="A" /><Tab text="B" /><Tab text="C" /></Row>""")!.Create(Scene);
-        var labels = row.AllBelow<Label>().Where(static label => label.Node.Name == "Text").ToList();
+        var labels = row.FindAllBelow<Label>().Where(static label => label.Node.Name == "Text").ToList();
         labels[1].Text = "Verschmelzen";
         Frames(3);
         var small = labels[1].Layout.FontSize;
@@ -134,7 +134,7 @@ public class WidgetTests : ScreenTest
     [Fact]
     public void Every_chest_of_the_configuration_has_a_picture_and_a_name()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         Assert.All(AppSettings.chests.items, chest =>
         {
             Assert.True(Assets.Has("sprites/icons/Awards/chest_" + chest.skin), chest.skin);

@@ -10,7 +10,7 @@ public class OpponentsTests : ConfiguredTest
         {
             var (last, next) = (Opponents.CampaignStrength(149, false, round - 1), Opponents.CampaignStrength(1, false, round));
             Assert.InRange(next / last, 0.97f, 1.05f);
-            Assert.InRange(Opponents.CampaignLevel(150, round), Opponents.CampaignLevel(1, round), AppSettings.lut.max_level);
+            Assert.InRange(Opponents.HeroLevelFor(150, round), Opponents.HeroLevelFor(1, round), AppSettings.lut.max_level);
         }
     }
 
@@ -22,9 +22,9 @@ public class OpponentsTests : ConfiguredTest
     public void The_strength_of_an_opponent_is_split_into_all_stats(string id, int round, double hidden)
     {
         var level = AppSettings.campaignList.Levels(round).Find(level => level.id == id)!;
-        var number = AppSettings.campaignList.Number(level, round);
-        var (opponent, strong) = (Opponents.Campaign(level, round), Opponents.Make(Opponents.CampaignLevel(number, round), Opponents.CampaignStrength(number, false, round)).base_vars);
-        var (baseStats, stats) = (opponent.Figures.base_vars, opponent.Figures.ext_vars);
+        var number = AppSettings.campaignList.NumberOf(level, round);
+        var (opponent, strong) = (Opponents.CreateForCampaign(level, round), Opponents.CreateStats(Opponents.HeroLevelFor(number, round), Opponents.CampaignStrength(number, false, round)).base_vars);
+        var (baseStats, stats) = (opponent.Stats.base_vars, opponent.Stats.ext_vars);
 
         var damage = baseStats.attack * opponent.Skills.Average(skill => skill.Percent) / 100 / strong.attack;
         Assert.InRange(damage * baseStats.health / (1 - stats.resist_physic / 100) / strong.health, 0.95, 1.05);

@@ -35,10 +35,10 @@ public class RandomFightTests : ConfiguredTest
             Assert.Equal([fight.Health.Hero, fight.Health.Opponent], replay.Health);
             Assert.Single(replay.Health, 0);
             longest = Math.Max(longest, fight.Steps.Count);
-            won += fight.Health.Won ? 1 : 0;
+            won += fight.Health.HasHeroWon ? 1 : 0;
 
             // The client computes the same steps from the JSON, except for the last one, which the attacker must survive.
-            var document = $$"""{"gameType":"{{(boss ? "boss_battle" : "duel")}}","players_arr":{"1":{{mine.Write().ToJsonString()}},"2":{{other.Write().ToJsonString()}} } }""";
+            var document = $$"""{"gameType":"{{(boss ? "boss_battle" : "duel")}}","players_arr":{"1":{{mine.ToJson().ToJsonString()}},"2":{{other.ToJson().ToJsonString()}} } }""";
             var processor = new BattleProcessor(new Random(seed)) { dataBuffer = document };
             Assert.All(fight.Steps.Take(100).SkipLast(1), step => Assert.Equal(Json.Write(step), Json.Write(processor.getInteractiveStep(-1))));
         }
@@ -49,7 +49,7 @@ public class RandomFightTests : ConfiguredTest
     private Contender Hero(int level)
     {
         var items = Wardrobe.Slots.Where(_ => random.Next(8) > 0)
-            .Select(slot => Loot.Make(slot, Misc.rarities[random.Next(Misc.rarities.Length)], level, random)).ToList();
+            .Select(slot => Loot.CreateItem(slot, Misc.rarities[random.Next(Misc.rarities.Length)], level, random)).ToList();
         var figures = new CharacterParamsData { base_vars = new() { attack = 1, health = 1 } };
         foreach (var item in items)
         {
@@ -58,7 +58,7 @@ public class RandomFightTests : ConfiguredTest
             foreach (var stat in item.ext_vars.vars!) figures.ext_vars.Add(stat.name, stat.value);
         }
         figures.ext_vars.UpdateResistAll();
-        return Contender.Hero(figures, items,
+        return Contender.CreateHero(figures, items,
             FighterRune.Names.Where(_ => random.Next(2) == 0).Select(name => new RuneItemData { key = name, level = random.Next(6) }),
             random.Next(2) == 0 ? new PetItemData { key = AppSettings.pets.items[random.Next(4)].keyword, level = random.Next(6) } : null,
             string.Join(',', AppSettings.amplifications.items.Where(_ => random.Next(4) == 0).Select(amp => $"{amp.id}:{random.Next(6)}")));
@@ -68,7 +68,7 @@ public class RandomFightTests : ConfiguredTest
     {
         var levels = AppSettings.campaignList.items;
         var look = levels[random.Next(levels.Count)];
-        return new(Opponents.Make(level, 0.6f + random.NextSingle()), Opponents.Skills(look.skin, look.location, look.boss));
+        return new(Opponents.CreateStats(level, 0.6f + random.NextSingle()), Opponents.SkillsOf(look.skin, look.location, look.boss));
     }
 
     private void Give<T>(Dictionary<string, float> buffs)

@@ -84,7 +84,7 @@ internal static class AwardCards
     private static string Name(CharacterItemData item) => JsonLocalization.Localize("Item." + Misc.UppercaseFirst(item.slottype));
 
     /// <summary>Uses the shop's picture for this amount.</summary>
-    private static void Heap(ItemCollectScreen card, CharacterItemData item) => card.itemIcon = GoodLook.Pack(item.slottype, item.value);
+    private static void Heap(ItemCollectScreen card, CharacterItemData item) => card.itemIcon = GoodView.PackSprite(item.slottype, item.value);
 
     private static void Parts(ItemCollectScreen card, CharacterItemData item) => (card.itemName, card.rarity) = (Name(item), item.rarity);
 
@@ -99,7 +99,7 @@ internal static class AwardCards
     {
         if (Misc.getAmpDataByKeyword(item.keyword) is not { } amp) return;
         card.itemIcon = Misc.GetAmplificationSprite(item.keyword);
-        card.value = Misc.getAmplificationText(amp, 0);
+        card.value = Misc.GetAmplificationText(amp, 0);
     }
 
     private static void Scroll(ItemCollectScreen card, CharacterItemData item)

@@ -70,7 +70,7 @@ public class ChestItemScreen : RevealCard
         levelText.Node.Active = verdict.CanWear;
         levelLockLabel.Active = !verdict.CanWear;
         AddressablesUtility.InstantiateSpriteAsync(itemImage, item.itemkey);
-        attackText.Text = Misc.amountText(item.value);
+        attackText.Text = Misc.AmountText(item.value);
         attackImage.Sprite = Misc.GetValueSprite(item.slottype);
 
         var replacesOther = worn.value > 0 && worn.id != item.id;
@@ -159,6 +159,6 @@ public class ChestItemScreen : RevealCard
         rerollButton.Node.Active = free <= 0;
         rerollFreeButton.Active = free > 0;
         rerollButton.setPrice("ruby", price);
-        rerollFreeButton.Below<LocalizedText>()?.setValue(free.ToString(CultureInfo.InvariantCulture));
+        rerollFreeButton.FindBelow<LocalizedText>()?.setValue(free.ToString(CultureInfo.InvariantCulture));
     }
 }

@@ -20,7 +20,7 @@ public class ChestScreen : Component
     {
         var config = Misc.chestData(chest);
         nameText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chest));
-        itemsCount.setKey("ItemScreen.Label_items", config.count + (hasMore ? "+1" : ""));
+        itemsCount.SetKey("ItemScreen.Label_items", config.count + (hasMore ? "+1" : ""));
         itemsCount.Node.Active = config.count > 1;
         chancesContainer.Active = chest != "free_chest";
         Misc.ShowChances(chest, chancesContainer, rarityItem);

@@ -46,6 +46,6 @@ public class GemLoss : Component
         percentText?.Text = Percent(before);
         percentFailText?.Text = Percent(after);
 
-        static string Percent(GemItemData gem) => Misc.percentText(AppSettings.gems.GetSkillPercent(gem));
+        static string Percent(GemItemData gem) => Misc.PercentText(AppSettings.gems.GetSkillPercent(gem));
     }
 }

@@ -20,7 +20,7 @@ public partial class ItemScreenPopup
         Action come = next.IsRare ? () => CoverWithBurst(next) : () => PutOnStage(next);
         if (next.IsRare && chest != null) LightChest(next.StageRarity);
         if (isChestOpening) OnAnimationEvent(chest!, "burst", come);
-        else if (next.IsRare && chest != null) chestPlace.Event.Set(_ => CoverWithBurst(next));
+        else if (next.IsRare && chest != null) chestPlace.Event.ReplaceAll(_ => CoverWithBurst(next));
         else come();
     }
 

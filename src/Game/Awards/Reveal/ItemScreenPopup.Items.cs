@@ -20,7 +20,7 @@ public partial class ItemScreenPopup : IGuidedScreen
 
     private ChestItemScreen? ItemCard => card as ChestItemScreen;
 
-    public bool startGuide(SettingsGuideItem step)
+    public bool StartGuideStep(SettingsGuideItem step)
     {
         if (ItemCard is not { IsRecommended: true, itemWeared: false }) return false;
         enableGuideButtons(true);

@@ -74,7 +74,7 @@ public partial class ItemScreenPopup : Popup
     /// <summary>A tap beside the buttons. If it has closed a tooltip, it does nothing else.</summary>
     public void OnRoomClick()
     {
-        if (!HintController.wasClosedByPress) Tap();
+        if (!HintController.WasClosedByPress) Tap();
     }
 
     public void Tap()

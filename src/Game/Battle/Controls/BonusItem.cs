@@ -82,7 +82,7 @@ public class BonusItem : Component
     public void showGuideButton(bool show, string pointer = "", Action? onDone = null)
     {
         handContainer.DestroyChildren();
-        if (show) GuideArrowPopup.Point(handContainer, pointer);
+        if (show) GuideArrowPopup.CreateHand(handContainer, pointer);
         onGuideDoneAction = onDone;
     }
 
@@ -96,7 +96,7 @@ public class BonusItem : Component
         done?.Invoke();
         if (!IsResource) Anim?.Trigger("bonus_push");
         else expiresAt = Time.Now + MaxAnswerSeconds;
-        NetworkController.Instance?.doBackgroundRequest("onMineBonusCollect", RequestPath,
+        NetworkController.Instance?.DoBackgroundRequest("onMineBonusCollect", RequestPath,
             new() { ["bonus"] = value > 0 ? $"{bonusType}:{value}" : $"{bonusType}" }, sendData: new() { ["bonusId"] = Node.Name, ["gain"] = ImmediateGain });
     }
 

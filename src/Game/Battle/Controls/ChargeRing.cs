@@ -21,7 +21,7 @@ public class ChargeRing : Component
 
     public SKColor Empty { get; set; } = SKColors.Black;
 
-    protected override int Look(ref SKRect reach)
+    protected override int GetLookHash(ref SKRect reach)
     {
         reach = Node.Rectangle(1);
         return HashCode.Combine(Charge, Thickness, Color, Empty);

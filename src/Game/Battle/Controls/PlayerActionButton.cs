@@ -127,7 +127,7 @@ public class PlayerActionButton : Component
     public void showGuideButton(bool show, string pointer = "", Action? onDone = null)
     {
         handContainer.DestroyChildren();
-        if (show) GuideArrowPopup.Point(handContainer, pointer);
+        if (show) GuideArrowPopup.CreateHand(handContainer, pointer);
         (isGuide, onGuideDoneAction) = (show, onDone);
     }
 

@@ -59,7 +59,7 @@ public class ResurrectPanel : Component
         }
         containers[index - 1].Trigger("push");
         AppData.profileData.profile.bt_inter_cnt++;
-        NetworkController.Instance?.doBackgroundRequest("onResurrectGuess", "battle/reanim_ch_done");
+        NetworkController.Instance?.DoBackgroundRequest("onResurrectGuess", "battle/reanim_ch_done");
     }
 
     public void onBuyResurrectClick() => NetworkController.Instance?.doRequest("onResurrectBuy", "battle/buy_reanimator",
@@ -75,7 +75,7 @@ public class ResurrectPanel : Component
     {
         this.Listen<AnimationEventParam>("battleEvent", animationEvent =>
         {
-            if (animationEvent.name == "allowResurrect" && Node.Shown && animationEvent.sender is { } capsule && Node.IsAbove(capsule)) Reveal();
+            if (animationEvent.name == "allowResurrect" && Node.IsShown && animationEvent.sender is { } capsule && Node.IsAbove(capsule)) Reveal();
         });
         this.ListenToAnswer("onResurrectBuy", answer =>
         {

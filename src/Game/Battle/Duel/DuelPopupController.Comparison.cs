@@ -61,7 +61,7 @@ public partial class DuelPopupController
         {
             if (statsUl.Node.Child(stat.Name) is not { } row) continue;
             var (left, right) = ((float)stat.Get(mine)!, (float)stat.Get(theirs)!);
-            ShowStatRow(row, left, right, getMaxExtVarValue(stat.Name), static value => Misc.percentText(value, "0.##"));
+            ShowStatRow(row, left, right, getMaxExtVarValue(stat.Name), static value => Misc.PercentText(value, "0.##"));
             row.Active = left != 0 || level >= MathF.Round((float)stat.Get(AppSettings.spLevels)!);
         }
         // The fewer rows are shown, the lower is the panel.
@@ -69,7 +69,7 @@ public partial class DuelPopupController
     }
 
     private void ShowMainStat(string name, float left, float right) =>
-        ShowStatRow(mainStats.Child(name)!, left, right, MathF.Max(left, right), static value => Misc.amountText((int)value));
+        ShowStatRow(mainStats.Child(name)!, left, right, MathF.Max(left, right), static value => Misc.AmountText((int)value));
 
     private static void ShowStatRow(Node row, float left, float right, float max, Func<float, string> text)
     {
@@ -82,7 +82,7 @@ public partial class DuelPopupController
             var label = side.Child<Label>("Current")!;
             (label.Text, label.Color) = (text(value), color);
             var bar = side.Child("Progress")!;
-            Misc.setFill(bar, max > 0 ? value / max : 0);
+            Misc.SetFill(bar, max > 0 ? value / max : 0);
             bar.Child<Box>("Track/Fill")!.Fill = color;
         }
     }

@@ -15,6 +15,6 @@ public class FighterFigures : Component
     {
         var stats = fighter.player_params?.base_vars ?? new();
         (attack, health) = (Misc.Weakened(stats.attack, weakness), Misc.Weakened(stats.health, weakness));
-        (damageText.Text, hpText.Text) = (Misc.amountText((int)attack), Misc.amountText((int)health));
+        (damageText.Text, hpText.Text) = (Misc.AmountText((int)attack), Misc.AmountText((int)health));
     }
 }

@@ -31,7 +31,7 @@ public partial class PlayerController
         if (CreateEffect("sky_attack_slot", weapon, "skyWeapon")?.Find("dron_container") is { } drone)
         {
             if (effect != null && drone.Find("dron_hit_slot") is { } hits) effect.Create(hits).Name = "skyWeaponEffect";
-            if (drone.Below<Animator>() is { } animator)
+            if (drone.FindBelow<Animator>() is { } animator)
             {
                 animator.Strikes = AttackClips.Strikes;
                 animator.Set("hit_" + name, true);
@@ -57,8 +57,8 @@ public partial class PlayerController
     {
         if (currentTrailEffect is not { Exists: true } trail) return;
         if (active) trail.Active = true;
-        foreach (var bow in trail.AllBelow<Swoosh>()) bow.Looping = active;
-        foreach (var particles in trail.AllBelow<Particles>()) particles.Looping = active;
+        foreach (var bow in trail.FindAllBelow<Swoosh>()) bow.Looping = active;
+        foreach (var particles in trail.FindAllBelow<Particles>()) particles.Looping = active;
     }
 
     public void setTransformActive(bool active)

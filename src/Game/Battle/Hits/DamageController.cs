@@ -10,7 +10,7 @@ public class DamageController : Component
 
     protected override void OnCreate() => this.Listen<HpEventParam>("hpChange", change =>
     {
-        if (change.show_hit && Node.Shown) drawDamageHitTypeText(change.skill, change.effect, change.target?.Name ?? "", change.isRune);
+        if (change.show_hit && Node.IsShown) drawDamageHitTypeText(change.skill, change.effect, change.target?.Name ?? "", change.isRune);
     });
 
     public void drawDamageHitTypeText(string skill, string effect, string target, bool isRune)

@@ -94,7 +94,7 @@ public class PlayerBar : Component
         progress = Math.Clamp(hp / (float)hpMax, 0, 1);
         if (lost <= before) (lost, lostPartStart) = (MathF.Max(before, progress), Time.Now + LostPartDelay);
         lost = MathF.Max(lost, progress);
-        Misc.setFill(progressBar, progress);
+        Misc.SetFill(progressBar, progress);
         lostPart.Right = new Length(100 * (1 - lost), Percent: true);
         hpText.Text = Math.Clamp(hp, 0, hpMax).ToString(CultureInfo.InvariantCulture);
         healthPart.Fill = Layouts.Color(ranges is { Length: >= 3 } ? UpdateStars() : progress < 0.3f ? "red" : progress < 0.5f ? "gold" : "green");

@@ -63,7 +63,7 @@ public partial class BattleFinalPopup
     private void ShowReplay(string type, CampaignItem? level)
     {
         replayPanel?.Active = !win && type is "campaign" or "tournament";
-        var price = type == "campaign" ? level?.Energy(!Rewards.first_round, AppData.profileData.profile.timemachine) ?? 0 : AppSettings.global.energy_spending.tournament;
+        var price = type == "campaign" ? level?.EnergyPrice(!Rewards.first_round, AppData.profileData.profile.timemachine) ?? 0 : AppSettings.global.energy_spending.tournament;
         replayValueText?.Text = price.ToString();
     }
 
@@ -83,7 +83,7 @@ public partial class BattleFinalPopup
     /// <summary>Shows first the stars, then each reward, whose amount counts up.</summary>
     private async Task ShowRewards(Steps steps, int stars)
     {
-        var pads = awardsContainer.AllBelow<ValuePad>().Where(static pad => pad.Node.Shown).ToList();
+        var pads = awardsContainer.FindAllBelow<ValuePad>().Where(static pad => pad.Node.IsShown).ToList();
         try
         {
             foreach (var pad in pads) pad.Node.Opacity = 0;
@@ -119,7 +119,7 @@ public partial class BattleFinalPopup
     private void OnBonusGranted(BattleBonusData answer)
     {
         isBonusGranted = true;
-        if (Node.Shown && !ItemScreen.Reveal(new BattleBonusData { tokens_add = answer.tokens_add }, "", "", addValues: false)) AddBonusToCoins();
+        if (Node.IsShown && !ItemScreen.Reveal(new BattleBonusData { tokens_add = answer.tokens_add }, "", "", addValues: false)) AddBonusToCoins();
     }
 
     /// <summary>Adds the bonus to the number of coins shown, with an animation.</summary>

@@ -57,7 +57,7 @@ public partial class BattleFinalPopup
         }
         ShowState(reporting);
         // In the background, as this screen shows progress and errors itself.
-        networkController?.doBackgroundRequest("onBattleFin", "battle/battle_fin", new() { ["result"] = seal });
+        networkController?.DoBackgroundRequest("onBattleFin", "battle/battle_fin", new() { ["result"] = seal });
     }
 
     private void OnResultAccepted(BattleData answer)

@@ -75,7 +75,7 @@ public class GameController : BattleInteractive
         var (fallen, middle) = (playerController_1, Middle);
         fallen.doDie();
         (fallen.Node.Name, next.Node.Name) = ("Player_dead", fallen.Node.Name);
-        foreach (var bar in Node.AllBelow<PlayerBar>().Where(bar => bar.unit == fallen)) bar.unit = next;
+        foreach (var bar in Node.FindAllBelow<PlayerBar>().Where(bar => bar.unit == fallen)) bar.unit = next;
         (playerController_1, friend) = (next, null);
         next.Node.X = fallen.Node.X - OffscreenDistance;
         next.Node.Active = true;

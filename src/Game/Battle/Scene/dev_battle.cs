@@ -26,13 +26,13 @@ public class dev_battle : Component
 
     private static string Prepare(string gameType)
     {
-        var document = Json.Tree(BattleConfig.testDataBuffer)!;
+        var document = Json.ReadTree(BattleConfig.testDataBuffer)!;
         document["gameType"] = gameType;
         if (gameType == "intro")
         {
             // The hero falls soon, and a third fighter takes his place.
             document["players"]![0]!["hp"] = 300;
-            document["players"]!.AsArray().Add(Json.Tree("""{ "name": "Zoe", "hp": 1200, "skin": "gorvin_f", "slots": { "weapon": ["weapon_viking", "ice"] } }"""));
+            document["players"]!.AsArray().Add(Json.ReadTree("""{ "name": "Zoe", "hp": 1200, "skin": "gorvin_f", "slots": { "weapon": ["weapon_viking", "ice"] } }"""));
         }
         var text = document.ToJsonString();
         LocalStorageController.setBattleData(text);

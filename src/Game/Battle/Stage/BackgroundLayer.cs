@@ -40,7 +40,7 @@ public class BackgroundLayer(Node picture, float followShare) : Component
     }
 
     /// <summary>Always the same, as the pictures report their own changes.</summary>
-    protected override int Look(ref SKRect reach) => 0;
+    protected override int GetLookHash(ref SKRect reach) => 0;
 
     protected override void OnDraw(Painter painter)
     {

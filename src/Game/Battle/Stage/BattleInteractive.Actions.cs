@@ -42,7 +42,7 @@ public partial class BattleInteractive
         var effect = fighter.doPlayerAction($"{actionName}_lvl{level}", template);
         effect?.Scale = 1 + ScalePerLevel * (level - 2);
         var action = (heals ? this.heals : attacks)[bonus];
-        (action.step, action.stepsCount) = (0, effect?.Below<PlayerActionSettings>()?.hitsCount ?? 1);
+        (action.step, action.stepsCount) = (0, effect?.FindBelow<PlayerActionSettings>()?.hitsCount ?? 1);
         action.value = (int)MathF.Round(value) / action.stepsCount * (heals ? 1 : -1);
     }
 

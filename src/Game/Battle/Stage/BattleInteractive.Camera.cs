@@ -87,7 +87,7 @@ public partial class BattleInteractive
         if (Config.getLocationCameraLayer(location) is { } layer) shakeAnimator.SetWeight(layer, 1);
         if (AddressablesUtility.InstantiateGameObjetAsync(backgroundContainer, Misc.UppercaseFirst(location) + "_bg") is not { } background) return;
         background.Y = GroundOffset;
-        background.Get<Model>()?.Still = true;
+        background.Get<Model>()?.SnapsToPixels = true;
         // The nearer a layer is, the less it follows the camera.
         Add("BackgroundFar", 1);
         Add("BackgroundNear", 0.35f);
@@ -129,7 +129,7 @@ public partial class BattleInteractive
         isZooming = error > (isZooming ? ZoomPrecision : ZoomTolerance);
         if (isZooming) gameCamera.HalfHeight += (zoom - gameCamera.HalfHeight) * (finished ? FinishZoomSpeed : settings.batt_camera_zoom_speed);
         PlaceBackground();
-        foreach (var layer in layers) layer.Follow(gameCamera.Eye.X);
+        foreach (var layer in layers) layer.Follow(gameCamera.Center.X);
     }
 
     /// <summary>
@@ -140,7 +140,7 @@ public partial class BattleInteractive
         var seen = gameCamera.HalfHeight * 200;
         var scale = MathF.Max(MinBackgroundScale, seen / BackgroundHeight);
         backgroundContainer.Scale = scale;
-        gameCamera.Eye = new(Middle + focus, MathF.Max(0, seen / 2 + backgroundContainer.Y - (BackgroundHeight / 2 - GroundOffset) * scale));
+        gameCamera.Center = new(Middle + focus, MathF.Max(0, seen / 2 + backgroundContainer.Y - (BackgroundHeight / 2 - GroundOffset) * scale));
     }
 
     private void Shake(string name) => shakeAnimator.Trigger(name);

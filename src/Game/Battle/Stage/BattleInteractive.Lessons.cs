@@ -69,7 +69,7 @@ public partial class BattleInteractive
         if (lesson is not { } running || (AreBothStanding && running.Works())) return;
         running.Hide();
         EndLesson();
-        GuideController.Instance?.postpone();
+        GuideController.Instance?.Postpone();
     }
 
     private void onGuideDoneAction()

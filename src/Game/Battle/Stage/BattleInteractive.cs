@@ -70,7 +70,7 @@ public partial class BattleInteractive : Component
 
     protected override void OnDestroy()
     {
-        if (isGuide) GuideController.Instance?.postpone();
+        if (isGuide) GuideController.Instance?.Postpone();
         GuideController.Instance?.inGame = false;
         EndPauses();
     }
@@ -136,7 +136,7 @@ public partial class BattleInteractive : Component
     private void ShowRage()
     {
         // Rage without a percentage may be there from the start. It grows later.
-        rageScreenValueText.Text = battleProcessor.rage > 0 ? Misc.percentText($"+{battleProcessor.rage}") : "";
+        rageScreenValueText.Text = battleProcessor.rage > 0 ? Misc.PercentText($"+{battleProcessor.rage}") : "";
         if (rageScreen.Active) return;
         playerController_1.SetRage(true);
         playerController_2.SetRage(true);

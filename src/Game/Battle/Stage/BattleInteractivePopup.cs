@@ -12,7 +12,7 @@ public class BattleInteractivePopup : Popup, IGuidedScreen
     /// <summary>Runs when a further fight has to be shown, or the same again.</summary>
     public override void OnUpdateData() => Play();
 
-    public bool startGuide(SettingsGuideItem step) => battle.showGuideArrow(step);
+    public bool StartGuideStep(SettingsGuideItem step) => battle.showGuideArrow(step);
 
     private void Play()
     {

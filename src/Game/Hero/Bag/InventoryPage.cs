@@ -66,7 +66,7 @@ public partial class InventoryPage : Component
         if (characterData is { } hero) ShowHero(hero);
     }
 
-    private Popup? Screen => Node.Above<Popup>();
+    private Popup? Screen => Node.FindAbove<Popup>();
 
     /// <summary>Runs when the hero has arrived, for the first time or because another screen has requested it again.</summary>
     private void ShowHero(CharacterData hero)
@@ -112,7 +112,7 @@ public partial class InventoryPage : Component
         sortingPanel.SetMenuTo(currentInventoryShownType.ToString());
         shown = currentInventoryShownType == InventoryShownType.All ? owned : owned.FindAll(thing => thing.Kind == currentInventoryShownType);
         emptyHint.Active = countUseSlots == 0;
-        inventoryItemsContainer.Show(shown.Count + Math.Max(0, (characterData?.invent_limit ?? 0) - countUseSlots), FillCell);
+        inventoryItemsContainer.SetItems(shown.Count + Math.Max(0, (characterData?.invent_limit ?? 0) - countUseSlots), FillCell);
     }
 
     private void FillCell(Node node, int index)
@@ -133,7 +133,7 @@ public partial class InventoryPage : Component
     private void ShowRecycled(CharacterItemData item, WorkshopPartData? part)
     {
         var index = shown.FindIndex(thing => thing.Record == item);
-        if (index < 0 || inventoryItemsContainer.Find(index) is not { Shown: true } cell || Recycled.Create(Node) is not { } effect) return;
+        if (index < 0 || inventoryItemsContainer.Find(index) is not { IsShown: true } cell || Recycled.Create(Node) is not { } effect) return;
         effect.Node.WorldPosition = cell.WorldPosition;
         effect.Show(item, part);
     }

@@ -30,7 +30,7 @@ public class SlotsPanel : Component
         set => buyButton.setPrice("ruby", _slot_ruby_price = value);
     }
 
-    public void SetCountBuySlots(int count) => buyButton.Node.Below<LocalizedText>()?.setValue(count.ToString());
+    public void SetCountBuySlots(int count) => buyButton.Node.FindBelow<LocalizedText>()?.setValue(count.ToString());
 
     public void HideBuySlots() => buyButton.Node.Active = false;
 

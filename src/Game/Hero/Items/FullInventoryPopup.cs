@@ -12,7 +12,7 @@ public class FullInventoryPopup : Popup, IGuidedScreen
     public override void OnShow() => GuideController.Instance?.doGuide(GetPopupConfig(), "inventory_full_popup");
 
     /// <summary>Hides the close button, so that the bag is the only way on.</summary>
-    public bool startGuide(SettingsGuideItem step)
+    public bool StartGuideStep(SettingsGuideItem step)
     {
         isGuideActive = guideHand.Active = true;
         Node.Find("Close")?.Active = false;

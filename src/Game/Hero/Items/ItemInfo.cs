@@ -24,7 +24,7 @@ public class ItemInfo : Component
         rarityPad.rarity = item.rarity;
         levelText.setValue(item.level_wmin.ToString());
         valueImage.Sprite = Misc.GetValueSprite(item.slottype);
-        valueText.Text = Misc.amountText(item.value);
+        valueText.Text = Misc.AmountText(item.value);
         skillPanel.updateSkill(item, colorize: true);
         Compare(item, Misc.getCurrentWearedItem(item.slottype));
     }

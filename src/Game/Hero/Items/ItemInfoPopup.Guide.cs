@@ -6,10 +6,10 @@ public partial class ItemInfoPopup
     private Node? arrowRecycle;
 
     /// <summary>Leaves only the recycle button, with the guide's hand on it. False if the item can't be recycled now.</summary>
-    public bool startGuide(SettingsGuideItem step)
+    public bool StartGuideStep(SettingsGuideItem step)
     {
         if (!isPlayer || itemData.is_wearing || ItemRecycling.HasGems(itemData)) return false;
-        arrowRecycle ??= GuideArrowPopup.Point(recycleButton.Node, step.pointer);
+        arrowRecycle ??= GuideArrowPopup.CreateHand(recycleButton.Node, step.pointer);
         ShowOthers(false);
         return true;
     }

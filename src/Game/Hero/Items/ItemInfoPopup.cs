@@ -20,7 +20,7 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
     public Node wearedLabel = null!;
     public Button recycleButton = null!;
 
-    private ItemInfo info => Node.Below<ItemInfo>()!;
+    private ItemInfo info => Node.FindBelow<ItemInfo>()!;
 
     public override void OnLoad()
     {

@@ -47,7 +47,7 @@ public class ItemSelectPopup : Popup
             cell.onClickAction = () => onSelectItem(item.id);
         }
         empty.Active = !AppData.items.Exists(IsWanted);
-        if (!empty.Active) ShrinkAround(itemsContainer);
+        if (!empty.Active) ShrinkToFit(itemsContainer);
     }
 
     private bool IsWanted(CharacterItemData item) =>

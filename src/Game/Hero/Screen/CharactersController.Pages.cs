@@ -74,7 +74,7 @@ public partial class CharactersController
             buffsPanel.setBuffs(characterData.amp_data);
         }
         mainTabs.onSwitch = OnSwitch;
-        if (isMy) mainTabs.switchToWanted();
+        if (isMy) mainTabs.SwitchToInitialTab();
         else mainTabs.switchTo("Hero");
     }
 }

@@ -52,7 +52,7 @@ public partial class CharactersController
             anchor?.Scale = PetScale;
             anchor?.ToFront();
         }
-        character.anim?.Event.Set(SoundManager.PlayCue);
+        character.anim?.Event.ReplaceAll(SoundManager.PlayCue);
         gestures.ScheduleIdleGesture();
     }
 

@@ -53,7 +53,7 @@ public partial class CharactersController : Popup, IGuidedScreen
     }
 
     /// <summary>The guide points at an item in the bag.</summary>
-    public bool startGuide(SettingsGuideItem step)
+    public bool StartGuideStep(SettingsGuideItem step)
     {
         switchPage("Inventory");
         return inventoryPage?.ShowArrowGuide() == true;

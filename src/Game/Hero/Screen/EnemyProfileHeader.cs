@@ -72,7 +72,7 @@ public class EnemyProfileHeader : Component
         // Other members can change this player's clan rank, too.
         ClanNews.ListenToMessages(this, OnClanMessage);
         this.ListenToRefusal("clanStatusChange", _ =>
-            NetworkController.Instance?.doBackgroundRequest("characterEnemyData", "hero/user_profile", new() { ["id"] = profileData.id.ToString() }));
+            NetworkController.Instance?.DoBackgroundRequest("characterEnemyData", "hero/user_profile", new() { ["id"] = profileData.id.ToString() }));
         this.ListenToAnswer("characterEnemyData", answer =>
         {
             if (answer.Read<CharacterData>() is { profile: { } profile, clan: { } clan } && profile.id == profileData.id) Show(profile, clan);
@@ -80,7 +80,7 @@ public class EnemyProfileHeader : Component
     }
 
     /// <summary>A late answer may be about a player who was shown before.</summary>
-    private bool IsAboutThisPlayer(NetworkDataParam answer) => answer.Echo("id") == profileData.id.ToString();
+    private bool IsAboutThisPlayer(NetworkDataParam answer) => answer.SentText("id") == profileData.id.ToString();
 
     private void OnInvited(ClanInviteData answer)
     {

@@ -18,7 +18,7 @@ public class HeroStat : Component
         Node.Name = stat;
         icon.Sprite = Misc.GetStatSprite(stat);
         nameText.Text = Misc.GetStatName(Misc.GetPercentStat(stat));
-        Node.Get<Button>()?.Click.Set(() => HintController.showPercentHint(Node));
+        Node.Get<Button>()?.Click.ReplaceAll(() => HintController.ShowPercentHint(Node));
     }
 
     public void Show(float value, float change = 0)
@@ -26,7 +26,7 @@ public class HeroStat : Component
         var isOther = value != this.value;
         this.value = value;
         var isBonus = Misc.GetPercentStat(Node.Name) != Node.Name;
-        valueText.Text = Misc.percentText(value, isBonus ? "+0.#;-0.#" : "0.#");
+        valueText.Text = Misc.PercentText(value, isBonus ? "+0.#;-0.#" : "0.#");
         if (isOther) Log.Info($"{Node.Name} {valueText.Text}");
         difference.value = change;
         Node.Active = MathF.Round(value * 100) != 0 || difference.Node.Active;

@@ -23,11 +23,11 @@ public class Change : Component
             // Compared as text, as the sum of fractions may miss 0 by a little.
             var shown = value.ToString("+0.#;-0.#;0", CultureInfo.InvariantCulture);
             Node.Active = shown != "0";
-            amount?.Text = Misc.unitText(shown, unit);
+            amount?.Text = Misc.UnitText(shown, unit);
             if (pad != null) pad.Fill = Misc.hexToColor(value > 0 ? "#41a11c" : "#ce2200");
             else amount?.Color = Layouts.Color(value > 0 ? "gain" : "loss").Top;
         }
     }
 
-    protected override void OnCreate() => amount ??= Node.Below<Label>();
+    protected override void OnCreate() => amount ??= Node.FindBelow<Label>();
 }

@@ -73,7 +73,7 @@ public class ItemLook : Component
     {
         background.Fill = Layouts.Color(item.rarity);
         AddressablesUtility.InstantiateSpriteAsync(icon, item.itemkey);
-        if (!slot.HideValuePanel) valueText.Text = Misc.amountText(item.value);
+        if (!slot.HideValuePanel) valueText.Text = Misc.AmountText(item.value);
         stars.Active = item.stars > 0;
         starsText.Text = item.stars.ToString();
         ShowBadge(Misc.GetEffectSprite(item.skill.effect));

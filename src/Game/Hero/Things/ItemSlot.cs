@@ -147,7 +147,7 @@ public partial class ItemSlot : Component
     protected override void OnCreate()
     {
         // A copied cell already has one.
-        look = Node.Below<ItemLook>() ?? Layouts.Find("Hero/Things/ItemLook")?.Create<ItemLook>(Node);
+        look = Node.FindBelow<ItemLook>() ?? Layouts.Find("Hero/Things/ItemLook")?.Create<ItemLook>(Node);
         look?.Show(this);
     }
 

@@ -21,10 +21,10 @@ public class ItemStats : Component
             // The tooltip needs this name.
             row.Name = stat.Name == "debuff" ? $"debuff_{(value != 0 ? item : worn!).skill.effect}" : stat.Name;
             row.Child<Image>("Icon")?.Sprite = Misc.GetStatSprite(stat.Name);
-            row.Child<Label>("Value")?.Text = Misc.percentText(value);
+            row.Child<Label>("Value")?.Text = Misc.PercentText(value);
             if (old != null) row.Child<Change>("Change")?.value = value - oldValue;
             if (value == 0) row.Opacity = 0.65f;
-            row.Get<Button>()?.Click.Set(() => HintController.showPercentHint(row));
+            row.Get<Button>()?.Click.ReplaceAll(() => HintController.ShowPercentHint(row));
         }
     }
 

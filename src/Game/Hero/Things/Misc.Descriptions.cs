@@ -12,7 +12,7 @@ public static class MiscDescriptions
         /// <param name="kind">The first part of the text's key: "Rune" for "Rune.Rune_wall_descr".</param>
         /// <param name="value">Replaces {0} in the text.</param>
         public static string GetDescription(string kind, string key, string value) =>
-            JsonLocalization.Localize($"{kind}.{Misc.UppercaseFirst(key)}_descr", Misc.numberText(value));
+            JsonLocalization.Localize($"{kind}.{Misc.UppercaseFirst(key)}_descr", Misc.NumberText(value));
 
         public static string GetRuneDescription(RuneItemData rune) => text("Rune", rune.key, AppSettings.runeData(rune.key)?.upgrades, rune.level);
 

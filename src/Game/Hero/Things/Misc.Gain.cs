@@ -12,11 +12,11 @@ public static class MiscGain
 
         /// <summary>The same for an item after a change that is only planned. It may be the worn one.</summary>
         public static int GetGainWith(CharacterItemData changed) =>
-            Strength.Gain(AppData.profileData.items ?? [], AppData.profileData.player_params.ext_vars, changed);
+            Strength.GainPercent(AppData.profileData.items ?? [], AppData.profileData.player_params.ext_vars, changed);
 
         /// <summary>Change of the hero's attack or health by an item of this value in the slot, with his percentages.</summary>
         public static int GetValueChange(string slot, int value) =>
-            Misc.getValueWithBonus(slot, value) - Misc.getValueWithBonus(slot, Misc.getCurrentWearedItem(slot).value);
+            Misc.GetValueWithBonus(slot, value) - Misc.GetValueWithBonus(slot, Misc.getCurrentWearedItem(slot).value);
 
         /// <summary>
         /// True if the player's hero wears it. The id isn't enough, as the items of other heroes may have the same.

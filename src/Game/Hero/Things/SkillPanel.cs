@@ -28,13 +28,13 @@ public class SkillPanel : Component
         var attack = (player_params ?? Misc.getPlayerParams()).base_vars.attack;
         skillValue = (int)MathF.Round(attack * skill.prcnt / 100, MidpointRounding.AwayFromZero);
         if (colorize) background?.Fill = new Fill(Misc.getColorByEffect(skill.effect), Misc.getDarkColorByEffect(skill.effect));
-        nameText?.Text = showPrcnt ? Misc.percentText(skill.prcnt) : Misc.GetSkillName(skill);
+        nameText?.Text = showPrcnt ? Misc.PercentText(skill.prcnt) : Misc.GetSkillName(skill);
         if (skill.isRune) AddressablesUtility.InstantiateSpriteAsync(skillIconImage, skill.key ?? "");
         else skillIconImage?.Sprite = Misc.GetSkillSprite(skill);
         skillEffectImage?.Sprite = Misc.GetEffectSprite(skill.effect);
         progress?.Active = showProgress;
-        if (showProgress && progress != null) Misc.setFill(progress, LevelOf(skill.prcnt) * AppSettings.lut.skill_step / 5);
-        hintButton?.Click.Set(showHint);
+        if (showProgress && progress != null) Misc.SetFill(progress, LevelOf(skill.prcnt) * AppSettings.lut.skill_step / 5);
+        hintButton?.Click.ReplaceAll(showHint);
     }
 
     public void showHint()

@@ -39,7 +39,7 @@ public class ArenaController : Popup
         Misc.setProgress(cupsBar, arenaData.cups, arenaData.cups_limit);
         Misc.setProgress(winsBar, arenaData.wins, arenaData.wins_limit);
         chestImage.Sprite = Misc.GetChestSprite(arenaData.chest);
-        chestName.Text = JsonLocalization.Capitals(JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(arenaData.chest)));
+        chestName.Text = JsonLocalization.ToUpper(JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(arenaData.chest)));
         chestText.Text = JsonLocalization.Localize("Popup.Arena.Label_chest_award", arenaData.wins_limit);
     }
 

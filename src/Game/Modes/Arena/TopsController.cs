@@ -13,7 +13,7 @@ public class TopsController : Component
     public void Init(string dataBuffer)
     {
         var data = Json.Read<TopsData>(dataBuffer) ?? new();
-        list.Show(data.list.Count, (row, index) => row.Get<TopRow>()!.Show(data.list[index], index + 1));
+        list.SetItems(data.list.Count, (row, index) => row.Get<TopRow>()!.Show(data.list[index], index + 1));
         ownRow.Node.Active = data.my_value >= 0;
         var own = AppData.profileData.profile;
         ownRow.Show(new() { id = AppData.myId, nick = own.nick, country = own.country, level = own.level, value = data.my_value },
@@ -39,7 +39,7 @@ public class TopRow : Component
     {
         id = player.id;
         (placeText.Text, levelText.Text, nameText.Text) = ($"{rank}", $"{player.level}", player.nick);
-        valueText.Text = Misc.amountText(player.value);
+        valueText.Text = Misc.AmountText(player.value);
         Misc.setFlag(flag, player.country);
         ownMark.Active = id == AppData.myId;
     }

@@ -37,9 +37,9 @@ public abstract class DailyBonusAward : Component
     public void Show(string key, string type, string value)
     {
         Key = int.Parse(key, CultureInfo.InvariantCulture);
-        titleText.setKey("Popup.DailyBonus.Label_day", key);
+        titleText.SetKey("Popup.DailyBonus.Label_day", key);
         Award.data = new() { type = type, value = value };
-        valueText.Text = int.TryParse(value, CultureInfo.InvariantCulture, out var amount) ? "+" + Misc.amountText(amount) : "+1";
+        valueText.Text = int.TryParse(value, CultureInfo.InvariantCulture, out var amount) ? "+" + Misc.AmountText(amount) : "+1";
     }
 
     public void SetState(bool isReady, bool isCollected)

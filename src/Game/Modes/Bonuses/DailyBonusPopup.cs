@@ -46,7 +46,7 @@ public class DailyBonusPopup : Popup
     public override void closePopup(Node? sender = null)
     {
         base.closePopup(sender);
-        if (PopupManager.Instance.GetPopup(PopupType.MAIN) is MainPopup { Node.Shown: true } main) main.checkGuide();
+        if (PopupManager.Instance.GetPopup(PopupType.MAIN) is MainPopup { Node.IsShown: true } main) main.checkGuide();
     }
 
     /// <summary>Collects the first reward that is ready. Today's comes before the larger ones.</summary>
@@ -67,7 +67,7 @@ public class DailyBonusPopup : Popup
 
         static void Show(DailyBonusAward award, SettingsDailyBonusAwardItem row)
         {
-            var (type, value) = row.For(Bonus.owned.Contains(row.value));
+            var (type, value) = row.GetReward(Bonus.owned.Contains(row.value));
             award.Show(row.key, type, Bonus.ValueOf(type, value));
         }
     }

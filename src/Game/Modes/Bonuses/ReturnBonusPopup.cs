@@ -16,9 +16,9 @@ public class ReturnBonusPopup : Popup
 
     public override void OnShow()
     {
-        coinsText.Text = "+" + Misc.amountText(Bonus.coins);
-        gorviniumText.Text = "+" + Misc.amountText(Bonus.gorvinium);
-        energyText.Text = "+" + Misc.amountText(Bonus.energy);
+        coinsText.Text = "+" + Misc.AmountText(Bonus.coins);
+        gorviniumText.Text = "+" + Misc.AmountText(Bonus.gorvinium);
+        energyText.Text = "+" + Misc.AmountText(Bonus.energy);
         chest.data = new() { type = "chest", value = Bonus.chest };
     }
 

@@ -48,9 +48,9 @@ public partial class BossBattlePopup : Popup
             CompleteLoad();
         });
         this.ListenToAnswer("bossBattleResetData", answer => Init(answer.Read<BossBattleData>()));
-        this.ListenToAnswer("weakingsData", answer => CurrentBoss.WeakingBuy(answer.Read<WeakingBuyData>(), answer.Echo("weaking")));
+        this.ListenToAnswer("weakingsData", answer => CurrentBoss.WeakingBuy(answer.Read<WeakingBuyData>(), answer.SentText("weaking")));
         this.ListenToAnswer("bossBattleDefeatData", answer => CurrentBoss.ResetDefeat(answer.Read<BossBattleAttemptBuyData>()));
-        this.ListenToAnswer("selectBuffData", answer => AddBuffSelect(answer.Read<BuffSelectData>(), answer.Echo("current")));
+        this.ListenToAnswer("selectBuffData", answer => AddBuffSelect(answer.Read<BuffSelectData>(), answer.SentText("current")));
         // If the answer to an earlier choice was lost, the player has a buff already and the server refuses another one.
         this.ListenToRefusal("selectBuffData", static _ => RequestData("boss_battle"));
         this.ListenToAnswer("changeBuffsData", answer => buffPage.ChangeBuffs(answer.Read<ChangeBuffsData>()));
@@ -114,7 +114,7 @@ public partial class BossBattlePopup : Popup
     private void SelectBoss(BossBattleLevel level)
     {
         boss.Init(level, BossBattleData, buffSlot);
-        foreach (var step in ladder.AllBelow<BossRung>())
+        foreach (var step in ladder.FindAllBelow<BossRung>())
         {
             step.chosenSign.Active = step.LevelId == level.id;
             if (step.LevelId == level.id) scroller.scrollToCurrent(step.Node, setImmediately: false);
@@ -125,7 +125,7 @@ public partial class BossBattlePopup : Popup
     {
         if (answer.buff_cnt > 0)
         {
-            var buffs = BossBattleData.Read(BossBattleData.my_buffs).ToDictionary(static entry => entry.Keyword, static entry => entry.Count);
+            var buffs = BossBattleData.ParseList(BossBattleData.my_buffs).ToDictionary(static entry => entry.Keyword, static entry => entry.Count);
             buffs[buff] = answer.buff_cnt;
             BossBattleData.my_buffs = string.Join(';', buffs.Select(static entry => $"{entry.Key}:{entry.Value}"));
             BossBuffSlot.FillPlayerBuffs(buffsBar, buffSlot, BossBattleData.my_buffs);

@@ -18,7 +18,7 @@ public class BossBuffSlot : Component
     public static void FillPlayerBuffs(Node bar, Template slot, string my_buffs)
     {
         bar.DestroyChildren();
-        var buffs = BossBattleData.Read(my_buffs).ToList();
+        var buffs = BossBattleData.ParseList(my_buffs).ToList();
         for (var i = 0; i < Math.Clamp(buffs.Count + 1, MinSlots, MaxSlots); i++)
             if (slot.Create<BossBuffSlot>(bar) is { } buffSlot)
                 if (i < buffs.Count) buffSlot.ShowPlayerBuff(buffs[i].Keyword, buffs[i].Count);
@@ -45,6 +45,6 @@ public class BossBuffSlot : Component
         emptySign.Active = false;
         countPad.Active = count > 1;
         countText.Text = count.ToString();
-        Node.Get<Button>()?.Click.Set(() => HintController.showBossBattleBuffHint(Node, side == "Boss", values));
+        Node.Get<Button>()?.Click.ReplaceAll(() => HintController.showBossBattleBuffHint(Node, side == "Boss", values));
     }
 }

@@ -43,7 +43,7 @@ public class BuffSelectPage : Component
     private void updateRandomBuffs()
     {
         choices.DestroyChildren();
-        foreach (var (buff, _) in BossBattleData.Read(Data.rnd_buffs))
+        foreach (var (buff, _) in BossBattleData.ParseList(Data.rnd_buffs))
             choice.Create<BuffChoice>(choices)?.Show(buff);
         changeButton.Active = Data.ads_chgbuffs_cnt < AppSettings.bossBattle.buff_chg_limit;
     }
@@ -59,7 +59,7 @@ public class BuffChoice : Component
     {
         Node.Name = buff;
         image.Sprite = Assets.Sprite($"sprites/icons/Buffs/Player/{buff}");
-        reviewText.Text = Misc.getBossBattleBuffText(buff, boss: false, Misc.GetPlayerBuffValues(buff, 1));
+        reviewText.Text = Misc.GetBossBuffText(buff, boss: false, Misc.GetPlayerBuffValues(buff, 1));
     }
 
     public void Take() => NetworkController.Instance?.doRequest("selectBuffData", "boss_battle/select_buff",

@@ -14,7 +14,7 @@ public partial class ItemBossBattle
         if (answer.done) data.weakings += $";{currentWeaking}:{CountWeakings(currentWeaking) + 1}";
         if (answer.null_buff_old != "")
         {
-            data.boss_buffs = string.Join(';', data.boss_buffs.Split(';').Select(buff => buff == answer.null_buff_old ? Bosses.Cancelled : buff));
+            data.boss_buffs = string.Join(';', data.boss_buffs.Split(';').Select(buff => buff == answer.null_buff_old ? Bosses.CancelledBuff : buff));
             BossBuffSlot.FillBossBuffs(bossBuffs, buffSlot!, data.boss_buffs, level.buffs_count);
         }
         UpdateWeakings();
@@ -23,17 +23,17 @@ public partial class ItemBossBattle
     /// <summary>
     /// How often the weakening was bought against this boss. Of several entries in the list the last one counts.
     /// </summary>
-    private int CountWeakings(string keyword) => BossBattleData.Read(data.weakings).LastOrDefault(entry => entry.Keyword == keyword).Count;
+    private int CountWeakings(string keyword) => BossBattleData.ParseList(data.weakings).LastOrDefault(entry => entry.Keyword == keyword).Count;
 
     private void UpdateWeakings()
     {
         weakings.DestroyChildren();
-        var buffs = BossBattleData.Read(data.boss_buffs).ToList();
+        var buffs = BossBattleData.ParseList(data.boss_buffs).ToList();
         foreach (var row in AppSettings.global.bossbat_weakings_price_new)
         {
             var cancels = row.keyword == "null_buff";
             if (cancels && buffs.Count == 0) continue;
-            var canBuy = CountWeakings(row.keyword) < AppSettings.bossBattle.weakings_limit && !(cancels && buffs.TrueForAll(static buff => buff.Keyword == Bosses.Cancelled));
+            var canBuy = CountWeakings(row.keyword) < AppSettings.bossBattle.weakings_limit && !(cancels && buffs.TrueForAll(static buff => buff.Keyword == Bosses.CancelledBuff));
             weakingRow.Create<WeakingRow>(weakings)?.Show(row, CountWeakings(row.keyword), canBuy, data.wbtn_ads.Split(',').Contains(row.keyword));
         }
     }

@@ -5,7 +5,7 @@ public static class MiscBossBuffs
 {
     extension(Misc)
     {
-        public static string getBossBattleBuffText(string keyword, bool boss, params int[] values) =>
+        public static string GetBossBuffText(string keyword, bool boss, params int[] values) =>
             JsonLocalization.Localize($"BossBattle.Buff.{(boss ? "Boss" : "Player")}.{Misc.UppercaseFirst(keyword)}", [.. values]);
 
         /// <summary>

@@ -11,7 +11,7 @@ public partial class CampaignController
     /// <summary>True while the tutorial allows nothing but the back button.</summary>
     public bool isBackButtonOnly { get; private set; }
 
-    public bool startGuide(SettingsGuideItem step)
+    public bool StartGuideStep(SettingsGuideItem step)
     {
         switch (step.path)
         {
@@ -44,7 +44,7 @@ public partial class CampaignController
     private void ShowHand(Node target)
     {
         hand?.Destroy();
-        hand = GuideArrowPopup.Point(target, "RightBottom");
+        hand = GuideArrowPopup.CreateHand(target, "RightBottom");
     }
 
     /// <summary>Ends the tutorial's step after the player has done what it asked for.</summary>

@@ -58,7 +58,7 @@ public partial class CampaignController
         section.landmarks.Add(heroNode);
         section.PutOnRoad(heroNode, PositionBefore(level));
         hero.DownloadTask(data.profile.skin, heroNode, HeroScale, data.player_params.slots, PetSlotTypes.ui, data.skins);
-        hero.anim?.Event.Set(SoundManager.PlayCue);
+        hero.anim?.Event.ReplaceAll(SoundManager.PlayCue);
         hero.anim?.Set("walk", 0);
     }
 

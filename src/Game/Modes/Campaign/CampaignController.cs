@@ -42,7 +42,7 @@ public partial class CampaignController : Popup, IGuidedScreen
         this.ListenToAnswer("campaignData", answer =>
         {
             // The answer may also update a map that is visible already.
-            var isShown = Node.Shown;
+            var isShown = Node.IsShown;
             InitPopup(answer.Read<CampaignData>());
             CompleteLoad();
             if (isShown) ShowArrival();
@@ -55,7 +55,7 @@ public partial class CampaignController : Popup, IGuidedScreen
         this.Listen("onCampaignBuyAllStars", static _ => RequestData());
         this.Listen<ElementClickEventParam>("onElementClick", click =>
         {
-            if (Working) ShowDuelPopup(click.name);
+            if (IsWorking) ShowDuelPopup(click.name);
         });
         FitMap();
         RequestData();

@@ -13,7 +13,7 @@ public class CampaignTrail : Component
     /// <summary>Distance from the start of the episode, in units.</summary>
     public float walked;
 
-    protected override int Look(ref SKRect reach) => HashCode.Combine(walked);
+    protected override int GetLookHash(ref SKRect reach) => HashCode.Combine(walked);
 
     protected override void OnDraw(Painter painter)
     {

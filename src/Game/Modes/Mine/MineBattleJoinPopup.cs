@@ -25,7 +25,7 @@ public partial class MineBattleJoinPopup : MinePopup
         this.ListenToAnswer("mineBattleData", answer => ShowState(answer.Read<MineData>()));
         this.ListenToAnswer("mineSetKey", answer =>
         {
-            mineData.attached_key = answer.Echo("key");
+            mineData.attached_key = answer.SentText("key");
             DrawKey();
         });
         this.ListenToAnswer("mineBattleJoinData", answer => StartBattle(answer.Read<MineBattleJoinData>()));

@@ -37,7 +37,7 @@ public class QuestRow : Component
         (this.quest, this.definition) = (quest, definition);
         Node.Name = $"quest_{quest.qst_id}";
         icon.Sprite = Assets.Sprite("sprites/" + icons.GetValueOrDefault(definition.keyword, "main/quests"));
-        taskText.setKey("Quest." + Misc.UppercaseFirst(definition.keyword));
+        taskText.SetKey("Quest." + Misc.UppercaseFirst(definition.keyword));
         UpdateState();
     }
 

@@ -46,7 +46,7 @@ public partial class QuestsController
     private void FlyAwards(Node awards)
     {
         // Quests can also be collected in the shop, while this screen is covered.
-        if (!Node.Shown) return;
+        if (!Node.IsShown) return;
         soundManager?.Play("Item_get");
         foreach (var pad in awards.Children)
             air.Fly(pad.Name, pad, pad.Name == "Quest_scrolls" ? questChest.Node : resources.Child(pad.Name), 5);

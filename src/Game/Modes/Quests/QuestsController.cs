@@ -31,8 +31,8 @@ public partial class QuestsController : Popup
             Init(answer.Read<QuestsData>());
             CompleteLoad();
         });
-        this.ListenToAnswer("questReward", answer => onQuestRewardCollected(answer.Read<QuestRewardData>(), answer.Number("id")));
-        this.ListenToAnswer("questViewAds", answer => onViewAdsCollected(answer.Read<QuestAdsViewData>(), answer.Number("id")));
+        this.ListenToAnswer("questReward", answer => onQuestRewardCollected(answer.Read<QuestRewardData>(), answer.SentNumber("id")));
+        this.ListenToAnswer("questViewAds", answer => onViewAdsCollected(answer.Read<QuestAdsViewData>(), answer.SentNumber("id")));
         RequestData();
     }
 
@@ -58,8 +58,8 @@ public partial class QuestsController : Popup
             var row = questRow.Create<QuestRow>(questsList)!;
             row.Show(quest, definition);
             AddRewards(definition, row.awards);
-            row.collectButton.Click.Set(() => takeReward(quest.qst_id));
-            row.watchButton.Click.Set(() => AdsManager.ShowAds(() => Request("questViewAds", "quests/view_ads", quest.qst_id), row.watchButton.Node, "Quests"));
+            row.collectButton.Click.ReplaceAll(() => takeReward(quest.qst_id));
+            row.watchButton.Click.ReplaceAll(() => AdsManager.ShowAds(() => Request("questViewAds", "quests/view_ads", quest.qst_id), row.watchButton.Node, "Quests"));
         }
         UpdateSwitches();
         ShowMeta();
@@ -78,7 +78,7 @@ public partial class QuestsController : Popup
     private void AddRewards(QuestItem definition, Node container)
     {
         container.DestroyChildren();
-        var rewards = definition.For(AppData.profileData.forever_buffs, data.ads_quest_coins);
+        var rewards = definition.WithRewards(AppData.profileData.forever_buffs, data.ads_quest_coins);
         Add("Coins", rewards.coins);
         Add("Ruby", rewards.ruby);
         Add("Energy", rewards.energy);

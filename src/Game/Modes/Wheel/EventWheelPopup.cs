@@ -52,7 +52,7 @@ public class EventWheelPopup : WheelPopup
         updateAdsTimer();
         buttonRuby.setPrice("ruby", Prices.ruby);
         mainAward.awardItem = AppSettings.eventsAwards.items.Find(static award => award.keyword == Event.awards);
-        puzzleDescrText.setKey("Popup.EventWheel.Label_item_get_descr", $"{eventWheelData.award_progress_limit}");
+        puzzleDescrText.SetKey("Popup.EventWheel.Label_item_get_descr", $"{eventWheelData.award_progress_limit}");
         progressBarDetals.Need = eventWheelData.award_progress_limit;
         progressBarDetals.changeValueTo(eventWheelData.award_progress, withoutAnimation: true);
         ShowTime();
@@ -87,7 +87,7 @@ public class EventWheelPopup : WheelPopup
 
     private void ShowTime()
     {
-        eventTimerText.setKey("Popup.EventWheel.Label_till_event_" + (Event.state == "inprogress" ? "end" : "close"));
+        eventTimerText.SetKey("Popup.EventWheel.Label_till_event_" + (Event.state == "inprogress" ? "end" : "close"));
         var left = new Countdown(Event.exp_stamp, Event.exp_stamp_start).Left;
         if (left > 0) eventTimer.updateTime(left, CloseAfterSpin);
         else if (left < 0) CloseAfterSpin();

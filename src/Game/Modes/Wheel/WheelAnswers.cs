@@ -54,7 +54,7 @@ internal static class WheelAnswers
             if (answer.chest.Length == 0) ItemScreen.updateValuesFromAwards([new() { type = answer.win_key, value = $"{answer.win_value}" }], "Event Wheel", "Spin");
         };
         // If another screen covers the wheel by now, the prize is added at once.
-        if (PopupManager.Instance.GetPopup(PopupType.EVENT_WHEEL) is not { Node.Shown: true }) GivePrize();
+        if (PopupManager.Instance.GetPopup(PopupType.EVENT_WHEEL) is not { Node.IsShown: true }) GivePrize();
     }
 
     /// <summary>

@@ -48,7 +48,7 @@ public class WheelMainAward : Component
                 Show(Misc.GetGemName(gem.keyword), "+" + config.value, Misc.GetGemSprite(gem));
                 break;
             case "amplification" when Misc.getAmpDataByKeyword(keyword) is { } amp:
-                Show("", Misc.getAmplificationText(amp, 0), Misc.GetAmplificationSprite(keyword));
+                Show("", Misc.GetAmplificationText(amp, 0), Misc.GetAmplificationSprite(keyword));
                 break;
             case var type:
                 Show(JsonLocalization.Localize("Item." + Misc.UppercaseFirst(type)), "+" + config.value, Assets.Sprite("sprites/icons/Awards/" + type));

@@ -125,7 +125,7 @@ public abstract class WheelPopup : Popup
         eventWheelData = state;
         state.ads_spin_exp_start = (int)Time.Real;
         CompleteLoad();
-        bonusDescrText.setKey("Popup.EventWheel.Label_spin_bonus", $"{state.bonus_spins_limit}");
+        bonusDescrText.SetKey("Popup.EventWheel.Label_spin_bonus", $"{state.bonus_spins_limit}");
         ShowState();
         ShowOffers();
         ShowAmounts();

@@ -30,6 +30,6 @@ public class BuffIcon : Component
         image.Sprite = Misc.GetAmplificationSprite(amp.keyword);
         buffCount.Active = level > 1;
         countText.Text = level.ToString();
-        Node.Get<Button>()?.Click.Set(() => HintController.showHint(Misc.getAmplificationText(amp, level), Node));
+        Node.Get<Button>()?.Click.ReplaceAll(() => HintController.showHint(Misc.GetAmplificationText(amp, level), Node));
     }
 }

@@ -49,7 +49,7 @@ public class BuffsPanel : Component
         more.Active = count > capacity;
         moreText.Text = count.ToString();
         for (var left = capacity - count; isMy && emptyPlace != null && left > 0; left--)
-            emptyPlace.Create(buffsList).Get<Button>()?.Click.Set(static () => PopupManager.Instance.GoTo(PopupType.SHOP, "Buffs"));
+            emptyPlace.Create(buffsList).Get<Button>()?.Click.ReplaceAll(static () => PopupManager.Instance.GoTo(PopupType.SHOP, "Buffs"));
         Node.Active = count > 0 || !HideEmpty;
     }
 }

@@ -11,6 +11,6 @@ public class BuffsPopup : Popup
     public override void OnShow()
     {
         BuffIcon.Fill(buffsList, buffIcon, popupData?.Get<ForeverBuffsOpenData>()?.amp_data ?? "");
-        ShrinkAround(buffsList);
+        ShrinkToFit(buffsList);
     }
 }

@@ -22,7 +22,7 @@ public class Sockets : Component
         {
             if (socket.Create<GemItemSelect>(Node) is not { } view) continue;
             view.Show(kind, null);
-            view.setButton?.Click.Set(() => HintController.showHint(JsonLocalization.Localize("Gem.Label_" + kind.name), view.Node));
+            view.setButton?.Click.ReplaceAll(() => HintController.showHint(JsonLocalization.Localize("Gem.Label_" + kind.name), view.Node));
         }
     }
 
@@ -40,7 +40,7 @@ public class Sockets : Component
         view.Show(kind, gem);
         view.addLabel?.Active = canFill;
         view.setButton?.Interactable = kind.name != "default";
-        view.setButton?.Click.Set(() =>
+        view.setButton?.Click.ReplaceAll(() =>
         {
             if (isPlayer && (gem != null || canFill))
                 PopupManager.Instance.Open(PopupType.SLOT_GEMS, new SlotGemsOpenData(kind.name, gem, item, index));

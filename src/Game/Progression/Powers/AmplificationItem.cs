@@ -21,7 +21,7 @@ public class AmplificationItem : Component
         this.amplification = amplification;
         crystalsPrice = Misc.getAmpPrice(amplification, level, haveAmps);
         ampImage.Sprite = Misc.GetAmplificationSprite(amplification.keyword);
-        description?.Text = Misc.getAmplificationText(amplification, level);
+        description?.Text = Misc.GetAmplificationText(amplification, level);
         priceButton?.setPrice("crystals", crystalsPrice);
         countPanel?.Active = level > 0;
         countText?.Text = level.ToString();

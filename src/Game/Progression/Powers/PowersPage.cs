@@ -54,7 +54,7 @@ public class PowersPage : Component
             var entry = level < 0 ? powerLiClosed.Create<AmplificationItem>(containerClose)! : powerLi.Create<AmplificationItem>(containerOpen)!;
             entry.Node.Name = $"amp_{amp.id}";
             entry.updateItem(amp, level);
-            entry.Node.Get<Button>()?.Click.Set(() => selectAmplification(amp.id));
+            entry.Node.Get<Button>()?.Click.ReplaceAll(() => selectAmplification(amp.id));
         }
         freeAmpsCount = containerClose.Children.Count;
         othersText.Active = freeAmpsCount > 0;
@@ -94,7 +94,7 @@ public class PowersPage : Component
         var level = Misc.getAmpLevel(amp.id);
         var grows = level >= 0 && level < amp.values.Length - 1;
         image.Sprite = Misc.GetAmplificationSprite(amp.keyword);
-        descriptionText.Text = Misc.getAmplificationText(amp, level);
+        descriptionText.Text = Misc.GetAmplificationText(amp, level);
         upgradeInfoBar.Active = buttonUpgrade.Node.Active = grows;
         powerCloseText.Active = level < 0;
         fullUpgrade.Active = level >= 0 && !grows;
@@ -104,6 +104,6 @@ public class PowersPage : Component
         ampUpgradePrice = Misc.getAmpPrice(amp, level + 1);
         buttonUpgrade.setPrice("crystals", ampUpgradePrice);
 
-        string ValueAt(int at) => Misc.unitText(amp.values[at].ToString(CultureInfo.InvariantCulture), amp.chr);
+        string ValueAt(int at) => Misc.UnitText(amp.values[at].ToString(CultureInfo.InvariantCulture), amp.chr);
     }
 }

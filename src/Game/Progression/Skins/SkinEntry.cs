@@ -26,8 +26,8 @@ public class SkinEntry : Component
 
         addButton.Node.Active = hasChoice && worn == null;
         changeButton.Node.Active = hasChoice && worn != null;
-        addButton.Click.Set(() => ClickSlot(slotType, hero));
-        changeButton.Click.Set(() => ClickSlot(slotType, hero));
+        addButton.Click.ReplaceAll(() => ClickSlot(slotType, hero));
+        changeButton.Click.ReplaceAll(() => ClickSlot(slotType, hero));
         itemSlot.onClickAction = () =>
         {
             if (hasChoice) ClickSlot(slotType, hero);

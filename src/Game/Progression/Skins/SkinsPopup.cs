@@ -73,7 +73,7 @@ public class SkinsPopup : Popup
     {
         var card = outfit.Create<SkinOutfit>(outfits)!;
         card.Show(set, hero, model);
-        card.Node.Get<Button>()!.Click.Set(() =>
+        card.Node.Get<Button>()!.Click.ReplaceAll(() =>
         {
             if (card.ownedSign.Active) armorEntry.ClickSlot("armor", hero);
             else HintController.showHint(JsonLocalization.Localize("Popup.Skins.Label_sources"), card.Node);

@@ -24,7 +24,7 @@ public class ItemCard : Component
         itemSlot.isNew = false;
         itemSlot.HideValuePanel = true;
         hitpointImage.Sprite = Misc.GetValueSprite(item.slottype);
-        hitpointText.Text = Misc.amountText(item.value);
+        hitpointText.Text = Misc.AmountText(item.value);
         gain.value = ItemComparison.Of(item).Gain;
         itemStats.Show(item);
         skillPanel.updateSkill(item, colorize: true);

@@ -39,6 +39,6 @@ public abstract class SlotSelect : Component
     protected static void ShowButton<T>(Button button, Action<T>? action, T item, bool isPossible = true)
     {
         button.Node.Active = isPossible && action != null;
-        button.Click.Set(() => action?.Invoke(item));
+        button.Click.ReplaceAll(() => action?.Invoke(item));
     }
 }

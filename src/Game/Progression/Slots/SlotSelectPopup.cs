@@ -31,7 +31,7 @@ public partial class SlotSelectPopup : PickerPopup
     {
         SetBackground(false);
         CreateContent();
-        SetBackground(Node.Shown);
+        SetBackground(Node.IsShown);
     }
 
     public override void BeforeClose()
@@ -57,7 +57,7 @@ public partial class SlotSelectPopup : PickerPopup
     {
         if (popupData?.Get<SlotSelectOpenData>() is not { } opened) return;
         data = opened;
-        titleText.setKey(isItem ? "Slot." + Misc.UppercaseFirst(data.slotType) : $"Popup.SlotSelect.Title_{data.slotSelectType}");
+        titleText.SetKey(isItem ? "Slot." + Misc.UppercaseFirst(data.slotType) : $"Popup.SlotSelect.Title_{data.slotSelectType}");
         darkening.Active = !isItem;
         typeItemBox.DestroyChildren();
         slotSelect = (data.slotSelectType switch

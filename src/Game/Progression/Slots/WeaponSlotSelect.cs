@@ -47,7 +47,7 @@ public class WeaponSlotSelect : SlotSelect
         ShowButton(wearButton, WeaponWearAction, item, !item.is_wearing);
         wearButton.Interactable = !item.locked;
         ItemComparison.Of(item).ColorWearButton(wearButton.Node);
-        wearButton.Refused.Set(() => WeaponWearAction?.Invoke(item));
+        wearButton.Refused.ReplaceAll(() => WeaponWearAction?.Invoke(item));
         ShowButton(recycleButton, WeaponRecycleAction, item, !item.is_wearing);
     }
 }

@@ -85,7 +85,7 @@ public class TalentsPage : Component
 
     protected override void OnCreate()
     {
-        this.ListenToAnswer("talentUpgrade", answer => OnTalentsChanged(answer.Read<PlayerTalentUpgrade>(), answer.Number("id")));
+        this.ListenToAnswer("talentUpgrade", answer => OnTalentsChanged(answer.Read<PlayerTalentUpgrade>(), answer.SentNumber("id")));
         this.ListenToAnswer("talentsReset", answer => OnTalentsChanged(answer.Read<PlayerTalentUpgrade>(), 0));
     }
 
@@ -125,7 +125,7 @@ public class TalentsPage : Component
                 var cell = talentItem.Create<TalentItem>(row)!;
                 cell.Node.Name = $"talent_{talent.id}";
                 cell.updateSlot(talent, LevelOf(talent.id), IsLocked(talent));
-                cell.Node.Get<Button>()?.Click.Set(() => selectTalent(talent.id));
+                cell.Node.Get<Button>()?.Click.ReplaceAll(() => selectTalent(talent.id));
                 cells[talent.id] = cell;
             }
         }
@@ -161,7 +161,7 @@ public class TalentsPage : Component
         fullText.Active = !grows;
         buttonUpgrade.Node.Active = grows && !isLocked;
 
-        string ValueAt(int at) => Misc.unitText((at < 0 ? 0 : values[at]).ToString(CultureInfo.InvariantCulture), talent.chr);
+        string ValueAt(int at) => Misc.UnitText((at < 0 ? 0 : values[at]).ToString(CultureInfo.InvariantCulture), talent.chr);
     }
 
     /// <summary>Updates the page after an upgrade or a reset. An answer without points has changed nothing.</summary>

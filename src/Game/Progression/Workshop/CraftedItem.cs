@@ -20,8 +20,8 @@ public class CraftedItem : Component
         AddressablesUtility.InstantiateSpriteAsync(icon, key);
         nameText.Text = Misc.getItemName(new() { itemkey = key });
         valueImage.Sprite = Misc.GetValueSprite(slot);
-        var (lowest, highest) = Loot.ValuesOf(slot, Loot.LevelOf(rarity, level, AppSettings.workshop.ahead.GetValue<int>(rarity)));
-        valueText.Text = $"{Misc.amountText(lowest)} – {Misc.amountText(highest)}";
+        var (lowest, highest) = Loot.ValueRangeOf(slot, Loot.LevelOf(rarity, level, AppSettings.workshop.ahead.GetValue<int>(rarity)));
+        valueText.Text = $"{Misc.AmountText(lowest)} – {Misc.AmountText(highest)}";
         valueChange.value = Misc.GetValueChange(slot, lowest);
         levelText.Text = $"{Misc.GetRarityName(rarity)} · {JsonLocalization.Localize("Popup.Character.Label_item_level", level)}";
     }

@@ -58,6 +58,6 @@ public class JobPanel : Component
     private void ShowLeft(int seconds)
     {
         buttonFaster.setPrice("ruby", Misc.getSpeedupPrice(seconds));
-        Misc.setFill(progress, hours > 0 ? 1 - seconds / (hours * 3600f) : 0);
+        Misc.SetFill(progress, hours > 0 ? 1 - seconds / (hours * 3600f) : 0);
     }
 }

@@ -70,7 +70,7 @@ public class MeltPage : JobPage
     }
 
     /// <summary>Makes the workshop open this tab again when the screen that covers it is closed.</summary>
-    private static void KeepTab() => Tabs.Want("Melt");
+    private static void KeepTab() => Tabs.SetInitialTab("Melt");
 
     private void ShowOwned()
     {
@@ -78,7 +78,7 @@ public class MeltPage : JobPage
         {
             var name = rarity.Name.ToLowerInvariant();
             rarity.Get<SelectableButton>()!.selected = name == currentMeltRarity;
-            rarity.Child<Label>("Count")?.Text = Misc.amountText(AppData.getParts("parts_" + name));
+            rarity.Child<Label>("Count")?.Text = Misc.AmountText(AppData.getParts("parts_" + name));
         }
     }
 

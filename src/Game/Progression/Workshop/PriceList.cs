@@ -33,7 +33,7 @@ public class PriceList : Component
 
     private void ShowAmounts()
     {
-        button?.GetOrAdd<PriceButton>().ShowPayable(price.TrueForAll(static cost => AppData.myResources[cost.Name] >= cost.Amount));
+        button?.GetOrAdd<PriceButton>().ShowAffordable(price.TrueForAll(static cost => AppData.myResources[cost.Name] >= cost.Amount));
         foreach (var (name, amount) in price)
         {
             if (Node.Child<ValuePad>(name) is not { } pad) continue;

@@ -101,9 +101,9 @@ public class RerollPage : WorkshopPage
         valueRow.Node.Name = kind;
         valueRow.icon?.Sprite = Misc.GetValueSprite(item.slottype);
         valueRow.nameText?.Text = Misc.GetStatName(kind);
-        valueRow.valueText?.Text = Misc.amountText(item.value);
-        var (lowest, highest) = Loot.ValuesOf(item.slottype, item.level, item.stars);
-        valueRow.outcomeText?.Text = JsonLocalization.Localize("Popup.Workshop.Label_can_become", Misc.amountText(lowest), Misc.amountText(highest));
+        valueRow.valueText?.Text = Misc.AmountText(item.value);
+        var (lowest, highest) = Loot.ValueRangeOf(item.slottype, item.level, item.stars);
+        valueRow.outcomeText?.Text = JsonLocalization.Localize("Popup.Workshop.Label_can_become", Misc.AmountText(lowest), Misc.AmountText(highest));
         ShowPrice(valueRow, item, "value");
         skillPanel.updateSkill(item, colorize: true);
         ShowPrice(skillRow, item, "skill");
@@ -119,7 +119,7 @@ public class RerollPage : WorkshopPage
         row.icon?.Sprite = Misc.GetStatSprite(stat.name);
         row.nameText?.Text = Misc.GetStatName(Misc.GetPercentStat(stat.name));
         row.outcomeText?.Text = JsonLocalization.Localize("Popup.Workshop.Label_can_change");
-        row.valueText?.Text = Misc.percentText(stat.value);
+        row.valueText?.Text = Misc.PercentText(stat.value);
         ShowPrice(row, item, "ext_var", stat.name);
     }
 
@@ -155,6 +155,6 @@ public class RerollPage : WorkshopPage
         }
         Redraw();
         // The reveal covers the workshop, which then opens this tab again.
-        if (answer.tokens_add > 0) Tabs.Want("Reroll");
+        if (answer.tokens_add > 0) Tabs.SetInitialTab("Reroll");
     }
 }

@@ -46,7 +46,7 @@ public class RerollRow : Component
         if (Time.Real < nextTick) return;
         nextTick = Time.Real + TickSeconds;
         var number = Random.Shared.Next(1, spinsStats ? 20 : 999).ToString(CultureInfo.InvariantCulture);
-        valueText?.Text = spinsStats ? Misc.percentText(number) : number;
+        valueText?.Text = spinsStats ? Misc.PercentText(number) : number;
         if (spinsStats) icon?.Sprite = Misc.GetStatSprite(StatNames[Random.Shared.Next(StatNames.Length)]);
         else if (valueText == null) icon?.Sprite = Misc.GetEffectSprite(Loot.Elements[Random.Shared.Next(Loot.Elements.Length)]);
     }

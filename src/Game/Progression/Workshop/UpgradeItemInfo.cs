@@ -90,7 +90,7 @@ public class UpgradeItemInfo : Component
         if (!ShowPrice(Misc.getUpgradePrice(item))) return;
         var after = item.Copy();
         after.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, item.stars + 1, item.value);
-        ShowValues(Misc.amountText(item.value), Misc.amountText(after.value));
+        ShowValues(Misc.AmountText(item.value), Misc.AmountText(after.value));
         valueImage?.Sprite = Misc.GetValueSprite(item.slottype);
         valueImage?.Node.Active = true;
         // An item that isn't worn may be weaker than the worn one even after the upgrade. A negative number would look as if the
@@ -115,7 +115,7 @@ public class UpgradeItemInfo : Component
 
     private void ShowLevels(List<(string Name, int Amount)> price, string[]? upgrades, int level)
     {
-        if (ShowPrice(price)) ShowValues(Misc.percentText(upgrades![level]), Misc.percentText(upgrades[level + 1]));
+        if (ShowPrice(price)) ShowValues(Misc.PercentText(upgrades![level]), Misc.PercentText(upgrades[level + 1]));
     }
 
     private void ShowGem(GemItemData gem)
@@ -126,7 +126,7 @@ public class UpgradeItemInfo : Component
         if (ShowPrice(Misc.getUpgradePrice(gem))) ShowValues(Percent(gem.level), Percent(gem.level + 1));
 
         string Percent(int level) =>
-            Misc.percentText(AppSettings.gems.GetSkillPercent(new() { rarity = gem.rarity, keyword = gem.keyword, level = level }));
+            Misc.PercentText(AppSettings.gems.GetSkillPercent(new() { rarity = gem.rarity, keyword = gem.keyword, level = level }));
     }
 
     private void ShowTitle(string name, string rarity, string effect = "")

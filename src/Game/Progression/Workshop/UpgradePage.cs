@@ -31,7 +31,7 @@ public class UpgradePage : WorkshopPage
     {
         choice.Active = items.Count > 0;
         emptyPanel.Active = !choice.Active;
-        itemsContainer.Show(items.Count, Fill);
+        itemsContainer.SetItems(items.Count, Fill);
         Select(null);
         stage.Say("upgrade");
     }
@@ -90,7 +90,7 @@ public class UpgradePage : WorkshopPage
         }
         stage.ShowOnAnvil(chosen == null ? null : cell => Show(cell, chosen));
         stage.thing.onClickAction = upgradeItemInfo.onShowInfoClick;
-        itemsContainer.Show(items.Count, Fill);
+        itemsContainer.SetItems(items.Count, Fill);
     }
 
     /// <summary>Shows the new values after the smith's animation.</summary>

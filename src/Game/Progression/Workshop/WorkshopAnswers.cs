@@ -17,7 +17,7 @@ internal static class WorkshopAnswers
         ["upgradeItem"] = static answer => answer.Send<WorkshopUpgradeItemData>(data =>
         {
             SetBalances("Upgrade item", data.coins, data.ruby, data.part);
-            if (data.item_id == 0) data.item_id = answer.Number("id");
+            if (data.item_id == 0) data.item_id = answer.SentNumber("id");
             if (OwnHero.FindItem(data.item_id) is not { } item) return;
             (data.gain, item.stars, item.value) = (data.value - item.value, data.stars, data.value);
             UpdateItem(item);
@@ -40,8 +40,8 @@ internal static class WorkshopAnswers
         }),
         ["rerollItem"] = static answer => answer.Send<WorkshopRerollItemData>(data =>
         {
-            data.replaced = answer.Echo("var_name");
-            if (data.item_id == 0) data.item_id = answer.Number("id");
+            data.replaced = answer.SentText("var_name");
+            if (data.item_id == 0) data.item_id = answer.SentNumber("id");
             SetBalances("Reroll item", data.coins, -1, data.part);
             if (data.item_reroll >= 0) Misc.getStoreData("item_reroll", "")?.var = data.item_reroll;
             if (OwnHero.FindItem(data.item_id) is { } item) ApplyReroll(item, data);

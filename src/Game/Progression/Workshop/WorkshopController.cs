@@ -48,7 +48,7 @@ public class WorkshopController : Popup
         {
             this.ListenToRefusal(name, error =>
             {
-                if (error == NetworkController.Senseless) PopupManager.Instance.GoTo(PopupType.WORKSHOP, currentPage);
+                if (error == NetworkController.InvalidRequest) PopupManager.Instance.GoTo(PopupType.WORKSHOP, currentPage);
             });
         }
         networkController?.doRequest("workshopData", "hero/workshop");
@@ -57,9 +57,9 @@ public class WorkshopController : Popup
     public override void OnShow()
     {
         // Most players come to collect an item.
-        mainTabs.switchToWanted("Create");
-        if (mainTabs.thing.Length > 0) upgradePage.SelectCell(mainTabs.thing);
-        mainTabs.thing = "";
+        mainTabs.SwitchToInitialTab("Create");
+        if (mainTabs.ItemToShow.Length > 0) upgradePage.SelectCell(mainTabs.ItemToShow);
+        mainTabs.ItemToShow = "";
         GuideController.Instance?.doNextGuideStep(GetPopupConfig());
     }
 

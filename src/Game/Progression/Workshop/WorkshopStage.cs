@@ -6,7 +6,7 @@ namespace Game;
 /// The smith and his workplaces: the anvil with the player's item, the fridge in which items are baked, and the washing machine
 /// that melts parts.
 /// </summary>
-public class WorkshopStage : MasterStage
+public class WorkshopStage : CraftsmanStage
 {
     private Image? baked;
 
@@ -55,7 +55,7 @@ public class WorkshopStage : MasterStage
 
     /// <summary>Plays how the item is tossed into the air and comes down with its new property.</summary>
     public void Toss(int gain, string unit, Action showResult) =>
-        StartWork("toss", "juggle", gain == 0 ? "" : Misc.unitText($"{gain:+0;-0}", unit), showResult);
+        StartWork("toss", "juggle", gain == 0 ? "" : Misc.UnitText($"{gain:+0;-0}", unit), showResult);
 
     private void StartWork(string clip, string trigger, string gain, Action showResult)
     {

@@ -8,9 +8,9 @@ public class AmpUpgradeItem : OfferUpgrade
     protected override void onOfferDataChanged()
     {
         if (Misc.getAmpData(bufferData.amp_id) is not { } amp) return;
-        thing.Show(GoodLook.Of(Good, bufferData) with { Text = "" });
+        thing.Show(GoodView.Of(Good, bufferData) with { Text = "" });
         levelText.Text = JsonLocalization.Localize("Popup.Offer.Label_level", amp.max_lvl.ToString());
-        descrText?.Text = Misc.getAmplificationText(amp, amp.max_lvl);
+        descrText?.Text = Misc.GetAmplificationText(amp, amp.max_lvl);
         growth?.Show(Misc.getArrayValue(amp.values, Misc.getAmpLevel(amp.id)), Misc.getArrayValue(amp.values, amp.max_lvl), "%");
     }
 }

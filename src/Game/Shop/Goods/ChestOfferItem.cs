@@ -11,7 +11,7 @@ public class ChestOfferItem : OfferCustomContent
 
     protected override void onOfferDataChanged()
     {
-        var chest = OfferGood.ReadGroup(offerGoods[0])[0][1];
+        var chest = OfferGood.ParseGroup(offerGoods[0])[0][1];
         qtyText.setValue(Misc.chestData(chest).count.ToString(CultureInfo.InvariantCulture));
         Misc.ShowChances(chest, chestRarityContainer, chestRarityTemplate);
     }

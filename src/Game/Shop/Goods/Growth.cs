@@ -13,8 +13,8 @@ public class Growth : Component
 
     public void Show(float old, float future, string unit = "")
     {
-        before.Text = Misc.unitText(Write(old), unit);
-        after.Text = Misc.unitText(Write(future), unit);
+        before.Text = Misc.UnitText(Write(old), unit);
+        after.Text = Misc.UnitText(Write(future), unit);
         gain?.value = Percent(old, future);
     }
 
@@ -22,5 +22,5 @@ public class Growth : Component
     public static float Percent(float old, float future) => old > 0 ? MathF.Round((future - old) * 100 / old, MidpointRounding.AwayFromZero) : 0;
 
     private static string Write(float value) =>
-        value == MathF.Floor(value) ? Misc.amountText((int)value) : value.ToString("0.##", CultureInfo.InvariantCulture);
+        value == MathF.Floor(value) ? Misc.AmountText((int)value) : value.ToString("0.##", CultureInfo.InvariantCulture);
 }

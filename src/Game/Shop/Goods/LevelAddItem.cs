@@ -16,10 +16,10 @@ public class LevelAddItem : OfferCustomContent
     protected override void onOfferDataChanged()
     {
         var (level, global) = (AppData.profileData.profile.level, AppSettings.global);
-        var final = Math.Min(AppSettings.expa.max_lvl + 1, level + OfferGood.ReadGroup(offerGoods[0])[0].Levels(level));
+        var final = Math.Min(AppSettings.expa.max_lvl + 1, level + OfferGood.ParseGroup(offerGoods[0])[0].LevelsFor(level));
         var coins = Enumerable.Range(level + 1, Math.Max(0, final - level)).Sum(static reached => Misc.getLevelupCoinsValue(AppSettings.levelUp.coins, reached));
         growth.Show(level, final);
-        var energy = global.levelup_energy_type switch { 3 => "", 2 => $"energy:{global.levelup_type2_energy * (final - level)}", _ => "energy:" + Misc.percentText(100) };
+        var energy = global.levelup_energy_type switch { 3 => "", 2 => $"energy:{global.levelup_type2_energy * (final - level)}", _ => "energy:" + Misc.PercentText(100) };
         awards.UpdateDataTask([$"coins:{coins}", $"tal_pts:{AppSettings.levelUp.tal_pts * (final - level)}", energy], "");
     }
 }

@@ -19,7 +19,7 @@ public class OfferFullSet : OfferCustomContent
 
     protected override void onOfferDataChanged()
     {
-        var goods = OfferGood.ReadGroup(offerGoods[0]);
+        var goods = OfferGood.ParseGroup(offerGoods[0]);
         var slots = Json.Read<SlotsData>(Json.Write(AppData.profileData.player_params.slots ?? new()))!;
         ShowTotal(attack, "attack", Misc.getAttackIncValue, goods[0]);
         ShowTotal(health, "health", Misc.getHealthIncValue, goods[0]);
@@ -31,8 +31,8 @@ public class OfferFullSet : OfferCustomContent
         {
             slots.SetValue(item.slottype, new List<string> { item.itemkey });
             var slot = itemSlot.Create<OfferItemSlot>(items.Node)!;
-            if (isSet) slot.ShowPicture(GoodLook.Item(item));
-            else slot.Show(GoodLook.Item(item));
+            if (isSet) slot.ShowPicture(GoodView.Item(item));
+            else slot.Show(GoodView.Item(item));
         }
         hero.Dress(slots);
         others.DestroyChildren();

@@ -11,7 +11,7 @@ public class OfferGemsMergeItem : OfferUpgrade
         var merged = new GemItemData { id = first.id, keyword = first.keyword, rarity = Misc.GetNextRarity(first.rarity) };
         itemSlots[0].SetGems([first]);
         itemSlots[1].SetGems([second]);
-        thing.Show(GoodLook.Gem(merged, 1) with { Text = JsonLocalization.Localize("Gem.Label_" + merged.keyword) });
+        thing.Show(GoodView.Gem(merged, 1) with { Text = JsonLocalization.Localize("Gem.Label_" + merged.keyword) });
         growth?.Show(AppSettings.gems.GetSkillPercent(first), AppSettings.gems.GetSkillPercent(merged), "%");
     }
 }

@@ -18,12 +18,12 @@ public class OfferItem : Component
     public void UpdateDataTask(string[] items, string buffer)
     {
         var made = Json.Read<Offer2BufferData>(buffer) ?? new();
-        var sold = OfferGood.ReadGroup(string.Join(',', items));
+        var sold = OfferGood.ParseGroup(string.Join(',', items));
         goods.DestroyChildren();
         var rarity = "";
         for (var i = 0; i < sold.Count; i++)
         {
-            var look = GoodLook.Of(sold[i], made, i);
+            var look = GoodView.Of(sold[i], made, i);
             good.Create<OfferItemSlot>(goods)!.Show(look);
             if (Misc.getRarityIdx(look.Rarity) > Misc.getRarityIdx(rarity)) rarity = look.Rarity;
         }

@@ -10,7 +10,7 @@ public class OfferItemAllGems : OfferUpgrade
     protected override void onOfferDataChanged()
     {
         if (Item is not { } item) return;
-        thing.Show(GoodLook.Item(item));
+        thing.Show(GoodView.Item(item));
         gems.UpdateDataTask([.. item.gems.vars.Select(socket => $"gem:{socket.name}:{item.rarity}")], "");
     }
 }

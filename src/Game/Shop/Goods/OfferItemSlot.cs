@@ -22,13 +22,13 @@ public class OfferItemSlot : Component
     protected override void OnStart() => picture.MaxWidth = picture.Height * 1.4f;
 
     /// <summary>Shows the good without text and info mark, for small cells.</summary>
-    public void ShowPicture(GoodLook look)
+    public void ShowPicture(GoodView look)
     {
         Show(look with { Text = "" });
         buttonInfo.Active = false;
     }
 
-    public void Show(GoodLook look)
+    public void Show(GoodView look)
     {
         for (var i = 0; i < pieces.Length; i++)
         {
@@ -43,6 +43,6 @@ public class OfferItemSlot : Component
         buttonInfo.Active = look.Explain != null;
         var button = Node.Get<Button>()!;
         button.Enabled = look.Explain != null;
-        if (look.Explain != null) button.Click.Set(look.Explain);
+        if (look.Explain != null) button.Click.ReplaceAll(look.Explain);
     }
 }

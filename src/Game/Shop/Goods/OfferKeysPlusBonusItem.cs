@@ -8,10 +8,10 @@ public class OfferKeysPlusBonusItem : OfferCustomContent
 
     protected override void onOfferDataChanged()
     {
-        if (OfferGood.ReadGroup(offerGoods[0]).Find(static good => good.Name.StartsWith("keys_")) is not { } keys) return;
+        if (OfferGood.ParseGroup(offerGoods[0]).Find(static good => good.Name.StartsWith("keys_")) is not { } keys) return;
         awards.DestroyChildren();
         // Rewards name gems only by their rarity: "gems_rare" is the good "gem:any:rare".
         foreach (var text in AppSettings.gems.mine_keys_rewards.GetRewards(keys.Name["keys_".Length..]))
-            award.Create<OfferItemSlot>(awards)!.ShowPicture(GoodLook.Of(new OfferGood(text.Replace("gems_", "gem:any:")), bufferData));
+            award.Create<OfferItemSlot>(awards)!.ShowPicture(GoodView.Of(new OfferGood(text.Replace("gems_", "gem:any:")), bufferData));
     }
 }

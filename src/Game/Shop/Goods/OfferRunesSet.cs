@@ -9,7 +9,7 @@ public class OfferRunesSet : OfferCustomContent
     protected override void onOfferDataChanged()
     {
         runeItems.DestroyChildren();
-        foreach (var good in OfferGood.ReadGroup(offerGoods[0])) runeItem.Create<OfferRuneItem>(runeItems)!.Show(good);
+        foreach (var good in OfferGood.ParseGroup(offerGoods[0])) runeItem.Create<OfferRuneItem>(runeItems)!.Show(good);
     }
 }
 
@@ -25,7 +25,7 @@ public class OfferRuneItem : Component
 
     public void Show(OfferGood good)
     {
-        var look = GoodLook.Of(good, new());
+        var look = GoodView.Of(good, new());
         thing.Show(look with { Text = "" });
         titleText.Text = look.Text;
         var (kind, level, effects) = good.Name == "pet"

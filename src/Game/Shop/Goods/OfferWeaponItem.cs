@@ -18,7 +18,7 @@ public class OfferWeaponItem : OfferCustomContent
         // Gives the item the value that it will have when it is bought.
         Misc.setItemValueByLevel(item, AppData.profileData.profile.level, levelShift);
         var worn = Misc.getCurrentWearedItem(item.slottype);
-        thing.Show(GoodLook.Item(item) with { Text = "" });
+        thing.Show(GoodView.Item(item) with { Text = "" });
         nameText.Text = Misc.getItemName(item);
         rarityPad.rarity = item.rarity;
         valueImage.Sprite = Misc.GetValueSprite(item.slottype);
@@ -29,7 +29,7 @@ public class OfferWeaponItem : OfferCustomContent
 
     protected override void onOfferDataChanged()
     {
-        if (!autoUpdate || bufferData.items is not [var item, ..] || OfferGood.ReadGroup(offerGoods[0]) is not [var good, ..]) return;
+        if (!autoUpdate || bufferData.items is not [var item, ..] || OfferGood.ParseGroup(offerGoods[0]) is not [var good, ..]) return;
         levelShift = good.Number(good.Name == "weak_slot_item" ? 2 : 4);
         UpdateDataTask(item);
     }

@@ -16,7 +16,7 @@ public class SkillUpgradeItem : OfferUpgrade
             : bufferData.skills_rnd.FirstOrDefault()?.Split(',', ':') is [var key, var effect, ..]
                 ? new() { key = key, effect = effect, prcnt = Good.Number(2) } : item.skill;
         changeButton?.Active = !isRandom;
-        thing.Show(GoodLook.Item(item));
+        thing.Show(GoodView.Item(item));
         skillPanel.updateSkill(new() { skill = skill }, colorize: true);
         growth?.Show(item.skill.prcnt, skill.prcnt, "%");
     }

@@ -12,11 +12,11 @@ public class SkinOfferItem : OfferCustomContent
 
     protected override void onOfferDataChanged()
     {
-        var goods = OfferGood.ReadGroup(offerGoods[0]);
+        var goods = OfferGood.ParseGroup(offerGoods[0]);
         var worn = goods.Where(static good => good.Name == "set_of_skins").SelectMany(static set => new[] { "armor", "weapon", "shield" }.Select(slot =>
             new CharacterItemData { slottype = slot, keyword = set[1], rarity = set[2], is_wearing = true })).ToList();
         skins.DestroyChildren();
-        foreach (var part in worn) skin.Create<OfferItemSlot>(skins)!.ShowPicture(GoodLook.Of(new OfferGood($"skin:{part.slottype}:{part.keyword}:{part.rarity}"), bufferData));
+        foreach (var part in worn) skin.Create<OfferItemSlot>(skins)!.ShowPicture(GoodView.Of(new OfferGood($"skin:{part.slottype}:{part.keyword}:{part.rarity}"), bufferData));
         string[] rest = [.. goods.Where(static good => good.Name != "set_of_skins").Select(static good => good.Text)];
         others.Node.Active = rest.Length > 0;
         others.UpdateDataTask(rest, "");

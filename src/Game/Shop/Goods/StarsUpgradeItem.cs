@@ -21,9 +21,9 @@ public class StarsUpgradeItem : OfferUpgrade
         changeButton?.Active = Item != null;
         valueImage.Node.Active = Item != null;
         if (AppSettings.runeData(bufferData.rune_key) is { } rune)
-            ShowLevels("Rune", rune.keyword, GoodLook.RuneOf(rune).level, rune.max_lvl, rune.upgrades);
+            ShowLevels("Rune", rune.keyword, GoodView.RuneOf(rune).level, rune.max_lvl, rune.upgrades);
         else if (AppSettings.petData(bufferData.pet_key) is { } pet)
-            ShowLevels("Pet", pet.keyword, GoodLook.PetOf(pet).level, pet.max_lvl, pet.upgrades);
+            ShowLevels("Pet", pet.keyword, GoodView.PetOf(pet).level, pet.max_lvl, pet.upgrades);
         else if (Item is { } item)
             ShowStars(item);
     }
@@ -31,7 +31,7 @@ public class StarsUpgradeItem : OfferUpgrade
     private void ShowStars(CharacterItemData item)
     {
         var most = AppSettings.lut.max_stars;
-        thing.Show(GoodLook.Item(item));
+        thing.Show(GoodView.Item(item));
         valueImage.Sprite = Misc.GetValueSprite(item.slottype);
         levelText.Text = JsonLocalization.Localize("Popup.Offer.Label_stars", most.ToString());
         descrText?.Text = JsonLocalization.Localize("Popup.Offer.Label_" + Misc.getSlotType(item.slottype));
@@ -41,7 +41,7 @@ public class StarsUpgradeItem : OfferUpgrade
     private void ShowLevels(string kind, string key, int level, int highest, string[] upgrades)
     {
         var target = Math.Min(highest, level + Good.Number(1));
-        thing.Show(GoodLook.Of(Good, bufferData));
+        thing.Show(GoodView.Of(Good, bufferData));
         levelText.Text = JsonLocalization.Localize("Popup.Offer.Label_level", target.ToString());
         descrText?.Text = Misc.GetDescription(kind, key, Misc.getArrayValue(upgrades, target));
         growth?.Show(Read(level), Read(target), "%");

@@ -123,7 +123,7 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
                 break;
 
             case "level_add":
-                Rise(good.Levels(profile.profile.level));
+                Rise(good.LevelsFor(profile.profile.level));
                 break;
             default:
                 AddCounted(good);
@@ -207,7 +207,7 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
     /// <summary>Puts new items on where the hero wears nothing, as the server has done.</summary>
     private void WearNews() => PopupManager.Instance.GetPopup<MainPopup>()?.checkNewWearedItems(new() { chest_items = items });
 
-    private static void AskForEnergy() => NetworkController.Instance?.doBackgroundRequest("updateMyEnergy", "main/get_my_energy");
+    private static void AskForEnergy() => NetworkController.Instance?.DoBackgroundRequest("updateMyEnergy", "main/get_my_energy");
 
     /// <summary>Sends a record to the screens as if it were the answer to a request.</summary>
     private static void Announce(string name, string text) =>

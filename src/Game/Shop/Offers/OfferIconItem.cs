@@ -16,9 +16,9 @@ public class OfferIconItem : Component
             _offerData = value;
             // An offer without an icon shows the picture of its first good.
             if (OfferContents.Find(value) is { } contents && AddressablesUtility.InstantiateSpriteAsync(image, contents.Icon) == null)
-                image.Sprite = GoodLook.Of(contents.Groups[0][0], value.ReadBuffer()).Picture;
+                image.Sprite = GoodView.Of(contents.GoodsByPrice[0][0], value.ReadBuffer()).Picture;
             timerItem.Node.Active = true;
-            timerItem.updateTime(value.Left, OwnOffers.Check);
+            timerItem.updateTime(value.Left, OwnOffers.RemoveObsolete);
         }
     }
 

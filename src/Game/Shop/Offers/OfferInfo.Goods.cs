@@ -19,9 +19,9 @@ public partial class OfferInfo
     public static List<string> getTemplateName(Offer2Data offer)
     {
         if (OfferContents.Find(offer) is not { } contents) return [];
-        var isWeapon = contents.Groups[0] is [{ Name: "weak_slot_item" }];
+        var isWeapon = contents.GoodsByPrice[0] is [{ Name: "weak_slot_item" }];
         if (contents.Prices.Length > 1) return [isWeapon ? "Multi_price/Multi_price_weapon" : "Multi_price/Multi_price"];
-        var plain = isWeapon ? "One_weapon/One_weapon" : $"One_price/Places_{Math.Min(contents.Groups[0].Count, MostPlaces)}x";
+        var plain = isWeapon ? "One_weapon/One_weapon" : $"One_price/Places_{Math.Min(contents.GoodsByPrice[0].Count, MostPlaces)}x";
         return contents.Skin == "" ? [plain] : ["One_price/One_price_Skin", plain];
     }
 

@@ -56,8 +56,8 @@ public partial class OfferInfo : Component
         ShowTimer(offer.exp_time == OwnOffers.Once ? 0 : offer.Left, "Popup.Offer.Label_offer_livetime");
         countLeftText.Text = "";
         activeLabel?.Active = false;
-        for (var place = 0; place < singlyText.Count; place++) ShowSinglePrice(singlyText[place], contents.Groups[place]);
-        ShowGoods(contents.Groups, contents.Badges);
+        for (var place = 0; place < singlyText.Count; place++) ShowSinglePrice(singlyText[place], contents.GoodsByPrice[place]);
+        ShowGoods(contents.GoodsByPrice, contents.Badges);
         updateButtons();
     }
 
@@ -138,7 +138,7 @@ public partial class OfferInfo : Component
     {
         var prices = goods.ConvertAll(Misc.getSinglePrice);
         text.Node.Parent!.Active = !prices.Contains(null);
-        text.Text = Misc.amountText((int)MathF.Ceiling(prices.Sum() ?? 0));
+        text.Text = Misc.AmountText((int)MathF.Ceiling(prices.Sum() ?? 0));
     }
 
     private void DeleteOffer()

@@ -36,7 +36,7 @@ public class OfferPopup : Popup
         // The offer may have ended before the player answered.
         if (!Exists) return;
         if (offerData is OlderOffer older) older.Skip();
-        else networkController?.doBackgroundRequest("offerSkipData", "main/offer2_skip", new() { ["off_type"] = offerData.off_type, ["off_id"] = offerData.off_id.ToString() });
+        else networkController?.DoBackgroundRequest("offerSkipData", "main/offer2_skip", new() { ["off_type"] = offerData.off_type, ["off_id"] = offerData.off_id.ToString() });
         Close();
         OwnOffers.Skip(offerData);
     }

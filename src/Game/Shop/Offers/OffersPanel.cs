@@ -20,8 +20,8 @@ public class OffersPanel : Component
     /// True if a new offer may open its screen: none was shown in this visit, and the player looks at the main screen outside of
     /// lessons.
     /// </summary>
-    private bool IsQuiet => Node.Shown && IsNewVisit && GuideController.Instance?.isTeaching != true
-        && Node.Above<Popup>() is { } main && PopupManager.Instance.IsOnTop(main) && PopupManager.Instance.GetLoadingPopup() == null;
+    private bool IsQuiet => Node.IsShown && IsNewVisit && GuideController.Instance?.IsTeaching != true
+        && Node.FindAbove<Popup>() is { } main && PopupManager.Instance.IsOnTop(main) && PopupManager.Instance.GetLoadingPopup() == null;
 
     private static bool IsNewVisit => LocalStorageController.session.GetInt(ShownAt) is var at && (at == 0 || Time.Real > at + Visit);
 
@@ -29,7 +29,7 @@ public class OffersPanel : Component
     {
         // The last record isn't wanted (lastNotify): it may be from before a restart, and older than the profile.
         this.Listen<Offers2Data>(static answer => OwnOffers.Replace(answer.offers2));
-        this.Listen("profileLevelChanged", static _ => OwnOffers.Check());
+        this.Listen("profileLevelChanged", static _ => OwnOffers.RemoveObsolete());
         this.Listen("offerStateChanged", _ => Show());
     }
 

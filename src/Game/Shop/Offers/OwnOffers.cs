@@ -31,7 +31,7 @@ internal static class OwnOffers
     {
         foreach (var offer in offers) offer.loadTime = Now;
         AppData.profileData.offers2 = offers;
-        Check();
+        RemoveObsolete();
     }
 
     /// <summary>Marks a price of the offer as bought. The offer goes when all its prices are.</summary>
@@ -40,7 +40,7 @@ internal static class OwnOffers
         if (Find(type, id) is not { } offer || OfferContents.Find(offer) is not { } contents) return;
         offer.buy_arr = string.Join(';', contents.Prices.Select((_, other) => other == place || offer.IsBought(other) ? "1" : ""));
         if (Enumerable.Range(0, contents.Prices.Length).All(offer.IsBought)) Remove(offer);
-        Check();
+        RemoveObsolete();
     }
 
     /// <summary>Removes an offer that the player has declined.</summary>
@@ -48,7 +48,7 @@ internal static class OwnOffers
     {
         if (Find(offer) is not { } own) return;
         Remove(own);
-        Check();
+        RemoveObsolete();
     }
 
     /// <summary>Stores what the server has changed the offer for: another item or gem.</summary>
@@ -59,7 +59,7 @@ internal static class OwnOffers
     }
 
     /// <summary>Puts a changed item of the player into the offers that were made for it.</summary>
-    public static void Renew(CharacterItemData item)
+    public static void UpdateItem(CharacterItemData item)
     {
         foreach (var offer in All)
         {
@@ -73,7 +73,7 @@ internal static class OwnOffers
     }
 
     /// <summary>Removes offers that are over, can't be shown, are useless for the player or too similar to another one.</summary>
-    public static void Check()
+    public static void RemoveObsolete()
     {
         foreach (var entry in AppData.profileData.o2store)
             if (entry.loadTime == 0) entry.loadTime = Now;
@@ -89,18 +89,18 @@ internal static class OwnOffers
         {
             if (offer.loadTime == 0) offer.loadTime = Now;
             if (offer.deleted || (offer.exp_time >= 0 && offer.Left <= 0)) return true;
-            if (OfferContents.Find(offer) is not { } contents || contents.Groups.Exists(static group => group.Count == 0))
+            if (OfferContents.Find(offer) is not { } contents || contents.GoodsByPrice.Exists(static group => group.Count == 0))
             {
                 Log.Info($"- Empty offer {offer.off_type} {offer.off_id}");
                 return true;
             }
             var made = offer.ReadBuffer();
-            if (contents.Groups.SelectMany((group, place) => group.Where(good => IsUnknown(good, made, place))).FirstOrDefault() is { } unknown)
+            if (contents.GoodsByPrice.SelectMany((group, place) => group.Where(good => IsUnknown(good, made, place))).FirstOrDefault() is { } unknown)
             {
                 Log.Info($"- Unsupported offer good: {unknown.Text}");
                 return true;
             }
-            if (contents.Groups.Where((_, place) => !offer.IsBought(place)).Any(group => group.TrueForAll(good => IsUseless(good, made)))) return true;
+            if (contents.GoodsByPrice.Where((_, place) => !offer.IsBought(place)).Any(group => group.TrueForAll(good => IsUseless(good, made)))) return true;
             // Checked last, so that only offers that stay can exclude others of the same kind.
             var kind = contents.OnlyKind;
             return AppSettings.o2_config.o2conf_duplicate_goods_types.Contains(kind) && !alone.Add(kind);
@@ -120,14 +120,14 @@ internal static class OwnOffers
 
     /// <summary>True if the good can't be shown: the game doesn't know it, or the item that it improves is missing.</summary>
     private static bool IsUnknown(OfferGood good, Offer2BufferData made, int place) =>
-        GoodLook.Of(good, made, good.Name == "weak_slot_item" ? place : 0).Picture == null;
+        GoodView.Of(good, made, good.Name == "weak_slot_item" ? place : 0).Picture == null;
 
     private static bool IsUseless(OfferGood good, Offer2BufferData made) => good.Name switch
     {
-        "level_add" => AppData.profileData.profile.level > AppSettings.expa.max_lvl || good.Levels(AppData.profileData.profile.level) == 0,
+        "level_add" => AppData.profileData.profile.level > AppSettings.expa.max_lvl || good.LevelsFor(AppData.profileData.profile.level) == 0,
         "rune" => AppData.runeData(good[1]) != null,
         "pet" => AppData.petData(good[1]) != null,
-        "forever_buffs" => AppData.profileData.forever_buffs?.HasRoom(good[1]) == false,
+        "forever_buffs" => AppData.profileData.forever_buffs?.IsBelowLimit(good[1]) == false,
         "rune_upgrade" => AppData.runeData(made.rune_key) is not { } rune || rune.level >= AppSettings.runeData(rune.key)?.max_lvl,
         "pet_upgrade" => AppData.petData(made.pet_key) is not { } pet || pet.level >= AppSettings.petData(pet.key)?.max_lvl,
         _ => false,

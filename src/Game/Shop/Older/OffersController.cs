@@ -19,14 +19,14 @@ public class OffersController : Component
         itemsContainer.DestroyChildren();
         if ((offers.Find(offer => offer.id == id) ?? offers.FirstOrDefault()) is not { } chosen)
         {
-            Node.Above<Popup>()!.Close(forced: true);
+            Node.FindAbove<Popup>()!.Close(forced: true);
             return;
         }
         foreach (var offer in offers)
         {
             var preview = offerPreview.Create<OfferIconItem>(itemsContainer)!;
             (preview.Node.Name, preview.offerData) = ($"offer_{offer.id}", offer);
-            var button = preview.Node.Below<SelectableButton>()!;
+            var button = preview.Node.FindBelow<SelectableButton>()!;
             (button.selected, button.action) = (offer == chosen, () => setCurrentOffer(offer.id));
         }
         // The card updates itself when its offer changes.

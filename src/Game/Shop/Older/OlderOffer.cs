@@ -14,12 +14,12 @@ public sealed class OlderOffer : Offer2Data
     public void Buy() => NetworkController.Instance?.doRequest("offerBuyData", "main/offer_buy", Form,
         sendData: new() { ["off_id"] = off_id.ToString(), ["buffer"] = buffer });
 
-    public void Skip() => NetworkController.Instance?.doBackgroundRequest("offerSkipData", "main/offer_skip", Form);
+    public void Skip() => NetworkController.Instance?.DoBackgroundRequest("offerSkipData", "main/offer_skip", Form);
 
-    public static OlderOffer Of(OfferData offer) => new()
+    public static OlderOffer FromData(OfferData offer) => new()
     {
         id = offer.id,
-        off_type = OfferContents.Older,
+        off_type = OfferContents.OlderType,
         off_id = offer.off_id,
         exp_time = offer.exp_time,
         time_left = offer.time_left,
@@ -30,12 +30,12 @@ public sealed class OlderOffer : Offer2Data
     /// <param name="row">Id of the offer's row in "offers.json".</param>
     public static ItemsCollectData Read(OfferBuyData bought, int row)
     {
-        var days = OfferContents.Find(OfferContents.Older, row, 0)?.Groups[0].Find(static good => good.Name == "premium")?.Number(1) ?? 0;
+        var days = OfferContents.Find(OfferContents.OlderType, row, 0)?.GoodsByPrice[0].Find(static good => good.Name == "premium")?.Number(1) ?? 0;
         // For all other offers these amounts are among the goods already.
         var more = days > 0 ? bought : new();
         var told = new ItemsCollectData
         {
-            bil_ret = $"{OfferContents.Older};{row};0",
+            bil_ret = $"{OfferContents.OlderType};{row};0",
             chest = bought.chest,
             chest_items = bought.chest_items,
             premium_exp = bought.premium_exp,

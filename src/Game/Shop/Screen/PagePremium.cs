@@ -46,7 +46,7 @@ public class PagePremium : Component
     private static void ShowTier(LocalizedText? days, string[] tier)
     {
         days?.setValue(tier[0]);
-        days?.Node.Above<Button>()?.Node.Active = int.TryParse(tier[0], CultureInfo.InvariantCulture, out var count) && count > 0;
+        days?.Node.FindAbove<Button>()?.Node.Active = int.TryParse(tier[0], CultureInfo.InvariantCulture, out var count) && count > 0;
     }
 
     private void AddAward(string resource, int amount)

@@ -41,7 +41,7 @@ public class ShopChestLi : Component
     /// <summary>Key of the chest's contents. Some chests hold more for players with premium.</summary>
     private string Contents => IsRoyal ? data.key + "_premium" : data.key;
 
-    private Countdown Wait => data.type == "daily" ? Node.Above<ShopPopup>()!.dailyChest : default;
+    private Countdown Wait => data.type == "daily" ? Node.FindAbove<ShopPopup>()!.dailyChest : default;
 
     public void updateData()
     {

@@ -8,7 +8,7 @@ public partial class ShopPopup
     /// <summary>The gear chest's row during the lesson, when its cell shows the free chest; null otherwise.</summary>
     private SettingsShop2ChestItem? replaced;
 
-    public bool startGuide(SettingsGuideItem step)
+    public bool StartGuideStep(SettingsGuideItem step)
     {
         if (step.path != "Shop," + FreeChest || chestsContainer.Child("Chest_equipment")?.Get<ShopChestLi>() is not { } cell) return false;
         replaced = cell.data;

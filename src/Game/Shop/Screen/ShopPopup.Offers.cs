@@ -31,9 +31,9 @@ public partial class ShopPopup
     /// <summary>Scrolls to the offer that the player has tapped elsewhere, as soon as the page is visible.</summary>
     private void ShowWantedOffer()
     {
-        if (!offersContainer.Shown) return;
-        if (FindCard(mainTabs.thing) is { } found) offersScroller.scrollToCurrent(found, setImmediately: false);
-        mainTabs.thing = "";
+        if (!offersContainer.IsShown) return;
+        if (FindCard(mainTabs.ItemToShow) is { } found) offersScroller.scrollToCurrent(found, setImmediately: false);
+        mainTabs.ItemToShow = "";
     }
 
     private void AddMissingCards()
@@ -50,7 +50,7 @@ public partial class ShopPopup
     private void FollowOffers() => Run(async steps =>
     {
         await steps.NextFrame();
-        if (offersContainer.Shown) UpdatePageOffers();
+        if (offersContainer.IsShown) UpdatePageOffers();
     });
 
     private Node? FindCard(string name) =>

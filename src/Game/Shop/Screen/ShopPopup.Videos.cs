@@ -48,6 +48,6 @@ public partial class ShopPopup
     private async Task AwaitMidnight(Steps steps)
     {
         await steps.RealSeconds(today.Left);
-        networkController?.doBackgroundRequest("shopData", "shop2");
+        networkController?.DoBackgroundRequest("shopData", "shop2");
     }
 }

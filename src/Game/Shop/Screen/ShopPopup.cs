@@ -21,7 +21,7 @@ public partial class ShopPopup : Popup, IGuidedScreen
         this.ListenToAnswer("shopData", answer =>
         {
             Take(answer.Read<Shop2Data>());
-            if (Node.Shown) ShowPage();
+            if (Node.IsShown) ShowPage();
             CompleteLoad();
         });
         this.ListenToAnswer("chestData", answer => OnChest(answer.Read<Chest>()));
@@ -39,7 +39,7 @@ public partial class ShopPopup : Popup, IGuidedScreen
         // The first page is built and prepared for drawing while the answer is under way. Only the page of videos needs the
         // answer.
         mainTabs.onSwitch = OnSwitch;
-        mainTabs.switchToWanted();
+        mainTabs.SwitchToInitialTab();
         Painter.Prepare(Node);
     }
 
@@ -68,13 +68,13 @@ public partial class ShopPopup : Popup, IGuidedScreen
         if (adsContainer.Children.Count > 0) UpdateVideos();
         // The videos for energy may have been used up yesterday, so the server is asked for today's count.
         if (VideoCell("energy_ads") == null) Scenes.Find<MainController>()?.updateMyEnergy();
-        today = Countdown.FromNow(Misc.UntilMidnight + 1);
+        today = Countdown.FromNow(Misc.SecondsUntilMidnight + 1);
     }
 
     /// <summary>Opens the wanted tab, or else the last one again.</summary>
     private void ShowPage()
     {
-        mainTabs.switchToWanted(mainTabs.current);
+        mainTabs.SwitchToInitialTab(mainTabs.current);
         Run(AwaitMidnight);
     }
 
@@ -89,8 +89,8 @@ public partial class ShopPopup : Popup, IGuidedScreen
         TellDots();
         if (isVideo) indicatorsManager?.setIndicatorState("shop_ads_show", true);
         EndFreeChest();
-        foreach (var cell in Node.AllBelow<ShopChestLi>()) cell.updateData();
-        if (Node.Below<ShopAdsChestLi>() is not { } videos) return;
+        foreach (var cell in Node.FindAllBelow<ShopChestLi>()) cell.updateData();
+        if (Node.FindBelow<ShopAdsChestLi>() is not { } videos) return;
         videos.updateData();
         // This was the last video needed, so the chest opens.
         if (isVideo && chest.chest.Length == 0 && videos.IsReady) videos.openChest();

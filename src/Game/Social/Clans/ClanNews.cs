@@ -47,7 +47,7 @@ public class ClanNews : Component
 
     public void stopClanChatRefresh() => timer.timerStop();
 
-    public void clanChatRefresh() => NetworkController.Instance?.doBackgroundRequest("fetchNewMessages", "clans/msg_offset", new()
+    public void clanChatRefresh() => NetworkController.Instance?.DoBackgroundRequest("fetchNewMessages", "clans/msg_offset", new()
     {
         ["new"] = "1",
         ["offset"] = (complete > 0 ? complete : ClansPageChat.getLastCmsId()).ToString(),
@@ -180,7 +180,7 @@ public class ClanNews : Component
                 CloseScreens();
                 Screens.Open(PopupType.CLANLIST);
             }
-            else if (Screens.Seen.All(static screen => screen.isOfClan || screen.popupType == PopupType.MAIN))
+            else if (Screens.VisibleScreens.All(static screen => screen.ClosesOnClanChange || screen.popupType == PopupType.MAIN))
             {
                 Enter();
             }
@@ -205,5 +205,5 @@ public class ClanNews : Component
         });
     }
 
-    private static void CloseScreens() => Screens.ClosePopups(static screen => screen.isOfClan);
+    private static void CloseScreens() => Screens.ClosePopups(static screen => screen.ClosesOnClanChange);
 }

@@ -34,8 +34,8 @@ public class ClansListLi : Button
             levelText?.Text = value.level.ToString();
             nameText?.Text = value.name;
             usersText?.Text = $"{value.users} / {value.maxUsers}";
-            powerText?.Text = Misc.amountText(value.power);
-            winsText?.Text = Misc.amountText(value.bwins);
+            powerText?.Text = Misc.AmountText(value.power);
+            winsText?.Text = Misc.AmountText(value.bwins);
             admissionText?.Text = Admission(value);
             presentSign?.Active = value.online > 0;
             presentText?.Text = JsonLocalization.Localize("Popup.ClansList.Label_online", value.online);

@@ -65,8 +65,8 @@ public class ClansPlayerTr : Component
         (idx, priv_lvl) = (userData.idx, userData.priv_lvl);
         nameText?.Text = userData.nick;
         levelText?.Text = userData.level.ToString();
-        powerText?.Text = Misc.amountText(userData.power);
-        winsText?.Text = Misc.amountText(userData.bwins);
+        powerText?.Text = Misc.AmountText(userData.power);
+        winsText?.Text = Misc.AmountText(userData.bwins);
         ownMark?.Active = userData.id == AppData.myId;
         Misc.setFlag(flagImage, userData.country);
         onlineSign?.Active = userData.online is [1, ..];

@@ -27,7 +27,7 @@ public class SocialFriendRow : Component
             namePanel.userData = value;
             namePanel.onPlayerClickAction = showProfile;
             face?.skin = value.skin;
-            faceGround?.Fill = PlayerFace.GroundOf(value.id);
+            faceGround?.Fill = PlayerFace.BackgroundOf(value.id);
             leagueIcon?.Node.Active = value.league > 0;
             if (value.league > 0) leagueIcon?.league = value.league;
             ratingText?.Text = value.rating.ToString();

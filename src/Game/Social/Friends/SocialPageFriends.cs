@@ -37,7 +37,7 @@ public class SocialPageFriends : Component
     protected override void OnCreate() => this.ListenToAnswer("sendEnergyToFriend", answer =>
     {
         data.chest_progress = answer.Read<Social2SendGiftData>().chest_progress;
-        data.enrg_sent_ids += "," + answer.Echo("id");
+        data.enrg_sent_ids += "," + answer.SentText("id");
         data.enrg_sent_cnt++;
         Show();
     });
@@ -50,7 +50,7 @@ public class SocialPageFriends : Component
         giftsLeft.Text = left > 0 ? JsonLocalization.Localize("Popup.Social.Label_gifts_left", left) : JsonLocalization.Localize("Popup.Social.Label_no_gifts_left");
         var sent = data.enrg_sent_ids.Split(',').ToHashSet();
         lonely.Active = data.friends.Count <= Few;
-        list.Show(data.friends.Count, (cell, index) =>
+        list.SetItems(data.friends.Count, (cell, index) =>
         {
             var (row, friend) = (cell.Get<SocialFriendRow>()!, data.friends[index]);
             cell.Name = $"Player_{friend.id}";

@@ -31,13 +31,13 @@ public class SocialPopup : Popup
             else if (dot.name == "friends") mainTabs.setNotification("Invites", dot.isOn);
         });
         networkController?.doRequest("socialData", "social");
-        mainTabs.switchToWanted();
+        mainTabs.SwitchToInitialTab();
     }
 
     public override void OnShow() => GuideController.Instance?.doGuide(GetPopupConfig(), "social_enter");
 
     /// <summary>Loads the data again after a notification about a friend.</summary>
-    public static void Refresh() => networkController?.doBackgroundRequest("socialNews", "social");
+    public static void Refresh() => networkController?.DoBackgroundRequest("socialNews", "social");
 
     public void invite() => networkController?.doRequest("inviteFriendData", "social/invite_friend");
 

@@ -14,7 +14,7 @@ public static class MiscTopSets
         public static string getSetName(string key) => key.Split('_') is [_, var name, ..] ? name : "";
 
         /// <summary>An item's attack or health, including what the hero's percentages add.</summary>
-        public static int getValueWithBonus(string slotType, int value) =>
+        public static int GetValueWithBonus(string slotType, int value) =>
             value + (Misc.getSlotType(slotType) == "attack" ? Misc.getAttackIncValue(value, 0) : Misc.getHealthIncValue(value, 0));
 
         /// <summary>The text "TopDaily.Title.Fights" for "Title" and "fights"; a type is added as a fourth part.</summary>

@@ -53,7 +53,7 @@ public class SetInfoPopup : Popup
     private void ShowPieces()
     {
         var (own, worn) = (new Dictionary<string, int>(), new Dictionary<string, int>());
-        foreach (var cell in slotsContainer.AllBelow<ItemSlot>())
+        foreach (var cell in slotsContainer.FindAllBelow<ItemSlot>())
         {
             var slot = cell.Node.Name;
             var piece = Misc.getTopSetItem($"{slot}_{setName}");
@@ -72,9 +72,9 @@ public class SetInfoPopup : Popup
         void Show(string slot, Label value, Change difference)
         {
             var kind = Misc.getSlotType(slot);
-            var all = Misc.getValueWithBonus(slot, own.GetValueOrDefault(kind));
-            value.Text = Misc.amountText(all);
-            difference.value = all - Misc.getValueWithBonus(slot, worn.GetValueOrDefault(kind));
+            var all = Misc.GetValueWithBonus(slot, own.GetValueOrDefault(kind));
+            value.Text = Misc.AmountText(all);
+            difference.value = all - Misc.GetValueWithBonus(slot, worn.GetValueOrDefault(kind));
         }
     }
 }

@@ -18,7 +18,7 @@ public abstract class TopList<T> : Component where T : PlaceRow
     protected void Draw(int count, int own, Action<T, int> fill)
     {
         rows.Node.Parent?.Get<Scroll>()?.Offset = 0;
-        rows.Show(count, (cell, index) =>
+        rows.SetItems(count, (cell, index) =>
         {
             var row = cell.Get<T>()!;
             row.topIconName = iconName;

@@ -104,7 +104,7 @@ public class TopSetPopup : Popup
         {
             AddressablesUtility.InstantiateSpriteAsync(award_1, Prize);
             awardItemIcon.Sprite = Assets.Sprite("sprites/icons/" + Misc.getSlotType(slot));
-            awardItemValue.Text = Misc.amountText(value);
+            awardItemValue.Text = Misc.AmountText(value);
             awardItemDiffValue.value = Misc.GetValueChange(slot, value);
         }
         if (top.win_items is [_, var second, var third])
@@ -116,12 +116,12 @@ public class TopSetPopup : Popup
         var list = top.list ?? [];
         var own = list.FindIndex(static player => player.id == AppData.myId);
         if (own == 0)
-            return list.Count > 1 ? JsonLocalization.Localize("Popup.TopSet.Label_leading", Misc.amountText(list[0].value - list[1].value), list[1].nick) : "";
+            return list.Count > 1 ? JsonLocalization.Localize("Popup.TopSet.Label_leading", Misc.AmountText(list[0].value - list[1].value), list[1].nick) : "";
         var (value, ahead) = own > 0 ? (list[own].value, list[own - 1]) : (Math.Max(0, top.my_value), list.LastOrDefault());
         if (ahead == null) return "";
         var next = JsonLocalization.Localize("Popup.TopSet.Label_ahead", Need(ahead), ahead.nick);
         return own is > 0 and <= Prizes || list.Count <= Prizes ? next : $"{next}\n{JsonLocalization.Localize("Popup.TopSet.Label_prize", Need(list[Prizes - 1]))}";
 
-        string Need(UserListData player) => Misc.amountText(Math.Max(1, player.value - value));
+        string Need(UserListData player) => Misc.AmountText(Math.Max(1, player.value - value));
     }
 }

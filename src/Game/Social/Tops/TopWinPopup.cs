@@ -21,7 +21,7 @@ public class TopWinPopup : Popup
 
     public override void OnLoad()
     {
-        currentPrize = OwnPrize.Current;
+        currentPrize = DailyTopReward.Current;
         if (currentPrize != null) Init(currentPrize);
         CompleteLoad();
         if (currentPrize == null) Close();
@@ -35,7 +35,7 @@ public class TopWinPopup : Popup
 
     public void takeAward()
     {
-        if (currentPrize != null) OwnPrize.Take(currentPrize);
+        if (currentPrize != null) DailyTopReward.Take(currentPrize);
         Announce(PopupStates.Close);
         Close();
     }
@@ -53,7 +53,7 @@ public class TopWinPopup : Popup
             plate.Node.Active = true;
             if (isMe) placeText.Text = JsonLocalization.Localize("Popup.TopWin.Label_place", place + 1);
         }
-        topName.Text = JsonLocalization.Localize("Popup.TopWin.Label_top_name", OwnPrize.IsEvent
+        topName.Text = JsonLocalization.Localize("Popup.TopWin.Label_top_name", DailyTopReward.IsEvent
             ? JsonLocalization.Localize($"TopEvtDaily.{prize.win_top}.title")
             : prize.win_top.Split(';') is [var keyword, var type, ..] ? Misc.getTopText("Title", keyword, type) : Misc.getTopText("Title", prize.win_top));
     }

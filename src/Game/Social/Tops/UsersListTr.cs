@@ -44,5 +44,5 @@ public class UsersListTr : PlaceRow
     }
 
     /// <summary>Returns "" for values below 0, which stand for none.</summary>
-    private static string Amount(int amount) => amount >= 0 ? Misc.amountText(amount) : "";
+    private static string Amount(int amount) => amount >= 0 ? Misc.AmountText(amount) : "";
 }

@@ -71,7 +71,7 @@ internal static class OwnTournament
         change(Data);
         (Summary.season_level, AppData.profileData.season_prev_finished) = (Data.season_level, Data.prev_finished);
         // The rewards that were taken are only known once the season is loaded.
-        if (Data.season > 0) IndicatorsManager.Instance?.setIndicatorState("tournament", SeasonTrack.HasAwards(Data));
+        if (Data.season > 0) IndicatorsManager.Instance?.setIndicatorState("tournament", SeasonTrack.HasAvailableAwards(Data));
         Tell(isPopup: true);
     }
 

@@ -43,12 +43,12 @@ public class Tournament2Popup : Popup
             // Without an error code the answer was lost: the next tap repeats the request and gets it.
             this.ListenToRefusal(name, error =>
             {
-                if (error > 0) networkController?.doBackgroundRequest("tournamentData", "tournament2");
+                if (error > 0) networkController?.DoBackgroundRequest("tournamentData", "tournament2");
             });
         }
         // After the last reward of a season the server sends its results, or those of the next season that is over.
         foreach (var name in new[] { "tournamentFinishAwardData", "tournamentCollectAllAwardsData" })
-            this.ListenToAnswer(name, static _ => networkController?.doBackgroundRequest("tournamentData", "tournament2"));
+            this.ListenToAnswer(name, static _ => networkController?.DoBackgroundRequest("tournamentData", "tournament2"));
         networkController?.doRequest("tournamentData", "tournament2");
     }
 
@@ -60,8 +60,8 @@ public class Tournament2Popup : Popup
 
     private void Begin()
     {
-        mainTabs.setNotification("Awards", SeasonTrack.HasAwards(OwnTournament.Data));
-        if (popupData is not { IsLoaded: true }) mainTabs.switchToWanted();
+        mainTabs.setNotification("Awards", SeasonTrack.HasAvailableAwards(OwnTournament.Data));
+        if (popupData is not { IsLoaded: true }) mainTabs.SwitchToInitialTab();
         CompleteLoad();
         ShowSeasonEnd();
     }
@@ -71,7 +71,7 @@ public class Tournament2Popup : Popup
     /// </summary>
     private void ShowSeasonEnd()
     {
-        if (OwnTournament.Data.prev_finished != 1 || OwnTournament.LastSeason == toldSeason || !Node.Shown) return;
+        if (OwnTournament.Data.prev_finished != 1 || OwnTournament.LastSeason == toldSeason || !Node.IsShown) return;
         toldSeason = OwnTournament.LastSeason;
         Open(PopupType.TOURNAMENT_SEASON_FINISH);
     }

@@ -49,8 +49,8 @@ public class TournamentTimer : Component
 
     private static void Ask()
     {
-        if (Screen != null) NetworkController.Instance?.doBackgroundRequest("refreshTournamentData", "tournament2/refresh");
-        else NetworkController.Instance?.doBackgroundRequest("refreshTournamentData_main", "main/tournament_refresh");
+        if (Screen != null) NetworkController.Instance?.DoBackgroundRequest("refreshTournamentData", "tournament2/refresh");
+        else NetworkController.Instance?.DoBackgroundRequest("refreshTournamentData_main", "main/tournament_refresh");
     }
 
     private static async Task AwaitSeasonEnd(Steps steps)
@@ -59,7 +59,7 @@ public class TournamentTimer : Component
         await steps.RealSeconds(OwnTournament.SeasonLeft);
         await steps.RealSeconds(Closing);
         // The screen is open, so it loads the season and shows the results.
-        if (Screen != null) NetworkController.Instance?.doBackgroundRequest("tournamentData", "tournament2");
+        if (Screen != null) NetworkController.Instance?.DoBackgroundRequest("tournamentData", "tournament2");
         // Otherwise the profile is loaded again. This would interrupt a fight, after which it is loaded anyway.
         else if (MainController.fistOpenPopup == PopupType.NONE) EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "reloadMain" });
     }

@@ -10,10 +10,10 @@ internal readonly record struct ChestRound(int Number)
 
     private static int LengthSeconds => FillSeconds + AppSettings.clans.clan_chest_rest_hours * 3600;
 
-    public int Begin => Number * LengthSeconds;
+    public int Start => Number * LengthSeconds;
 
     /// <summary>Server time from which wins don't count any more and the chests can be opened.</summary>
-    public int End => Begin + FillSeconds;
+    public int End => Start + FillSeconds;
 
     public ChestRound Previous => new(Number - 1);
 

@@ -2,7 +2,7 @@ namespace LocalServer;
 
 /// <summary>
 /// The wins that members have added to a clan's chest in one round. Those of computer players are computed as long as they belong
-/// to the clan: see <see cref="Character.WinsOf"/>.
+/// to the clan: see <see cref="Personality.CountWins"/>.
 /// </summary>
 internal sealed class ClanChest
 {

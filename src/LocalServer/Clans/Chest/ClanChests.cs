@@ -7,7 +7,7 @@ namespace LocalServer;
 internal sealed class ClanChests(Store store, int now)
 {
     /// <summary>The name of a chest in the configuration, without the level at its end.</summary>
-    public const string Key = "clan_chest_";
+    public const string KeyPrefix = "clan_chest_";
 
     private static int[] Levels => AppSettings.clans.clan_chest_levels;
 
@@ -17,9 +17,9 @@ internal sealed class ClanChests(Store store, int now)
     private bool IsFilling => !Round.IsOver(now);
 
     /// <summary>Counts a won fight for the chest of the player's clan.</summary>
-    public void CountWin(Player player)
+    public void AddWin(Player player)
     {
-        if (!IsFilling || store.FindClan(player.Clan) is not { } clan || clan.Find(player.Id) == null)
+        if (!IsFilling || store.FindClan(player.Clan) is not { } clan || clan.FindMember(player.Id) == null)
             return;
         ChestOf(clan, Round).Add(player.Id, 1);
         if (player.ClanChests.Find(claim => claim.Round == Round.Number) is { } claim)
@@ -46,24 +46,24 @@ internal sealed class ClanChests(Store store, int now)
                 ChestOf(clan, round).Add(member.Id, ComputeWins(member, round));
     }
 
-    public int Wins(Clan clan, ClanMember member, ChestRound round) => (FindChest(clan, round)?.WinsOf(member.Id) ?? 0) + ComputeWins(member, round);
+    public int CountWins(Clan clan, ClanMember member, ChestRound round) => (FindChest(clan, round)?.WinsOf(member.Id) ?? 0) + ComputeWins(member, round);
 
     /// <summary>Includes the wins of members who have left.</summary>
-    public int Wins(Clan clan, ChestRound round) =>
+    public int CountWins(Clan clan, ChestRound round) =>
         (FindChest(clan, round)?.Parts.Sum(static part => part.Wins) ?? 0) + clan.Members.Sum(member => ComputeWins(member, round));
 
     /// <summary>Progress towards the next level, from 0 to 1; 0 during the pause and at the highest level.</summary>
-    public float NextLevelProgress(Clan clan) => IsFilling && Progress(Wins(clan, Round)) is [var has, var needs] && has < needs ? (float)has / needs : 0;
+    public float NextLevelProgress(Clan clan) => IsFilling && Progress(CountWins(clan, Round)) is [var has, var needs] && has < needs ? (float)has / needs : 0;
 
     /// <summary>The chest of the player's clan, and the level of an older one that he can open.</summary>
-    public ClanChestData Send(Player player)
+    public ClanChestData ToData(Player player)
     {
         var ready = FindReadyClaim(player);
-        var chest = new ClanChestData { key = Key, levels = Levels, complete = ready != null };
-        if (store.FindClan(player.Clan) is { } clan && clan.Find(player.Id) != null)
+        var chest = new ClanChestData { key = KeyPrefix, levels = Levels, complete = ready != null };
+        if (store.FindClan(player.Clan) is { } clan && clan.FindMember(player.Id) != null)
         {
-            var wins = Wins(clan, Round);
-            (chest.state, chest.stamp) = IsFilling ? ("inprogress", Round.End - now) : ("wait", Round.Next.Begin - now);
+            var wins = CountWins(clan, Round);
+            (chest.state, chest.stamp) = IsFilling ? ("inprogress", Round.End - now) : ("wait", Round.Next.Start - now);
             (chest.level, chest.progress) = (LevelOf(wins), Progress(wins));
         }
         if (ready == null)
@@ -76,7 +76,7 @@ internal sealed class ClanChests(Store store, int now)
 
     /// <summary>Uses up the oldest chest that the player can open.</summary>
     /// <returns>The chest's level; 0 if there is none.</returns>
-    public int Take(Player player)
+    public int TakeReadyChest(Player player)
     {
         if (FindReadyClaim(player) is not { } ready)
             return 0;
@@ -97,7 +97,7 @@ internal sealed class ClanChests(Store store, int now)
     private bool IsOver(ChestClaim claim) => new ChestRound(claim.Round).IsOver(now);
 
     private int LevelOf(ChestClaim claim) =>
-        claim.Clan != 0 && store.FindClan(claim.Clan) is { } clan ? Math.Max(claim.Level, LevelOf(Wins(clan, new(claim.Round)))) : claim.Level;
+        claim.Clan != 0 && store.FindClan(claim.Clan) is { } clan ? Math.Max(claim.Level, LevelOf(CountWins(clan, new(claim.Round)))) : claim.Level;
 
     private static int LevelOf(int wins) => Levels.Count(level => wins >= level);
 
@@ -136,5 +136,5 @@ internal sealed class ClanChests(Store store, int now)
 
     /// <summary>The computed wins of a computer player; 0 for a player.</summary>
     private int ComputeWins(ClanMember member, ChestRound round) =>
-        ComputerPlayers.IsComputer(member.Id) ? Character.WinsOf(member.Id, Math.Max(round.Begin, member.Since), Math.Min(round.End, now)) : 0;
+        ComputerPlayers.IsComputer(member.Id) ? Personality.CountWins(member.Id, Math.Max(round.Start, member.Since), Math.Min(round.End, now)) : 0;
 }

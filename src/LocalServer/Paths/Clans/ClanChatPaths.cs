@@ -50,39 +50,39 @@ internal static class ClanChatPaths
     private static ChatSendMessageData SendMessage(Request request)
     {
         var (clan, text) = (request.GetOwnClan(), PlayerTexts.LimitLines(PlayerTexts.LimitLength(request.Text("text"), MaxMessageLength), MaxLines));
-        return new() { cms_id = string.IsNullOrWhiteSpace(text) ? 0 : request.Room().Say(clan, request.Player.Id, text).Id };
+        return new() { cms_id = string.IsNullOrWhiteSpace(text) ? 0 : request.ClanActions().Say(clan, request.Player.Id, text).Id };
     }
 
     private static ClaimEnergyData AskEnergy(Request request)
     {
         var (player, clan, now) = (request.Player, request.GetOwnClan(), request.Now);
         if (player.Energy.ToData(now) is var energy && energy.count >= energy.limit)
-            throw new Refused(Code.EnergyFull);
+            throw new Refused(ErrorCode.EnergyFull);
         if (player.NextClanEnergy > now)
-            throw new Refused(Code.TooOften);
-        player.NextClanEnergy = now + Player.ClanEnergyPause;
+            throw new Refused(ErrorCode.TooOften);
+        player.NextClanEnergy = now + Player.ClanEnergyWaitSeconds;
         return new()
         {
-            cms_id = request.Room().AskEnergy(clan, player.Id).Id,
-            energy_stamp = Player.ClanEnergyPause,
+            cms_id = request.ClanActions().AskEnergy(clan, player.Id).Id,
+            energy_stamp = Player.ClanEnergyWaitSeconds,
             energy_lim = AppSettings.clans.clan_req_enrg_max,
         };
     }
 
     private static SendEnergyData GiveEnergy(Request request)
     {
-        var (player, clan, room) = (request.Player, request.GetOwnClan(), request.Room());
+        var (player, clan, room) = (request.Player, request.GetOwnClan(), request.ClanActions());
         var message = request.Store.ChatOf(clan).Messages.Find(message => message.Id == request.Number("id"));
         // Other members may have given all of it already.
-        if (message == null || !room.CanGive(message, player.Id))
-            throw new Refused(Code.EnergyFull);
+        if (message == null || !room.CanGiveEnergy(message, player.Id))
+            throw new Refused(ErrorCode.EnergyFull);
         var given = room.GiveEnergy(clan, message, player.Id);
         return new() { done = true, cms_id = message.Id, cms_energy = given, energy = player.Energy.ToData(request.Now), coins = player.Wallet.coins };
     }
 
     private static List<ClanMessageData> ToData(Request request, Clan clan, List<ClanMessage> messages)
     {
-        var room = request.Room();
-        return [.. messages.Select(message => room.Send(clan, message, request.Player.Id)).Reverse()];
+        var room = request.ClanActions();
+        return [.. messages.Select(message => room.ToData(clan, message, request.Player.Id)).Reverse()];
     }
 }

@@ -13,15 +13,15 @@ internal static class ClanChestPaths
     private static ClanChestPageData Load(Request request)
     {
         var (clan, rank) = request.FindClan() is var (own, ownRank) ? (own.Id, ownRank) : (0, 0);
-        return new() { id = clan, priv_lvl = rank, chest = request.Chests().Send(request.Player) };
+        return new() { id = clan, priv_lvl = rank, chest = request.ClanChests().ToData(request.Player) };
     }
 
     /// <summary>If there is no chest to open, the answer has no items.</summary>
     private static Chest Collect(Request request)
     {
         var answer = new Chest();
-        if (request.Chests().Take(request.Player) is > 0 and var level)
-            new Grant(request, answer).Add("chest", ClanChests.Key + level);
+        if (request.ClanChests().TakeReadyChest(request.Player) is > 0 and var level)
+            new Grant(request, answer).Add("chest", ClanChests.KeyPrefix + level);
         return answer;
     }
 }

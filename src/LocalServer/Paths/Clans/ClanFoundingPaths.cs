@@ -19,13 +19,13 @@ internal static partial class ClanFoundingPaths
     {
         var (player, name) = (request.Player, request.Text("name").Trim());
         if (request.FindClan() != null)
-            throw new Refused(Code.AlreadyInClan);
+            throw new Refused(ErrorCode.AlreadyInClan);
         if (!PlayerTexts.IsValidName(name))
-            throw new Refused(Code.WrongClanName);
+            throw new Refused(ErrorCode.WrongClanName);
         player.Pay("coins", Settings.clan_creation_price);
         var clan = new Clan { Name = name };
         ApplyForm(clan, request);
-        request.Room().Found(clan, player.Id);
+        request.ClanActions().CreateClan(clan, player.Id);
         return new() { id = clan.Id, coins = player.Wallet.coins };
     }
 
@@ -40,7 +40,7 @@ internal static partial class ClanFoundingPaths
     {
         var (type, icon, region) = (request.Text("type"), request.Text("icon"), request.Text("region"));
         if (type is not ("public" or "request" or "private") || !IsIcon(icon) || !AppSettings.country.codes.Contains(region))
-            throw new Refused(Code.Senseless, "the clan's type, icon or region isn't valid");
+            throw new Refused(ErrorCode.InvalidRequest, "the clan's type, icon or region isn't valid");
         (clan.Type, clan.Icon, clan.Region) = (type, icon, region);
         clan.Description = PlayerTexts.LimitLines(PlayerTexts.LimitLength(request.Text("descr").Trim(), MaxDescriptionLength), MaxLines);
         clan.MinLevel = Math.Clamp(request.Number("min_level"), 0, Settings.clan_min_level_range[1]);

@@ -15,24 +15,24 @@ internal static class ClanPaths
 
     private static readonly string[] Types = ["public", "request", "private"];
 
-    public static ClanRoom Room(this Request request) => new(request.Store, request.Pushes, request.Now);
+    public static ClanActions ClanActions(this Request request) => new(request.Store, request.Pushes, request.Now);
 
-    public static ClanRecords Records(this Request request) => new(request.Store, request.Presence, request.Now, request.Player.Language);
+    public static ClanDataFactory ClanData(this Request request) => new(request.Store, request.Presence, request.Now, request.Player.Language);
 
-    public static ClanChests Chests(this Request request) => new(request.Store, request.Now);
+    public static ClanChests ClanChests(this Request request) => new(request.Store, request.Now);
 
     /// <summary>The player's clan and his clan rank; null without a clan.</summary>
     public static (Clan Clan, int Rank)? FindClan(this Request request) =>
-        request.Store.FindClan(request.Player.Clan) is { } clan && clan.Find(request.Player.Id) is { } member ? (clan, member.Rank) : null;
+        request.Store.FindClan(request.Player.Clan) is { } clan && clan.FindMember(request.Player.Id) is { } member ? (clan, member.Rank) : null;
 
     /// <summary>The player's clan. Refuses the request if he has none, or if his clan rank isn't high enough.</summary>
     /// <param name="hasRight">Says whether a clan rank is high enough; null if any is.</param>
     public static Clan GetOwnClan(this Request request, Func<int, bool>? hasRight = null) =>
-        request.FindClan() is var (clan, rank) && (hasRight == null || hasRight(rank)) ? clan : throw new Refused(Code.NoClanRights);
+        request.FindClan() is var (clan, rank) && (hasRight == null || hasRight(rank)) ? clan : throw new Refused(ErrorCode.NoClanRights);
 
     /// <summary>The clan whose id is in the field "id".</summary>
     public static Clan GetRequestedClan(this Request request) =>
-        request.Store.FindClan(request.Number("id")) ?? throw new Refused(Code.Senseless, "there is no such clan");
+        request.Store.FindClan(request.Number("id")) ?? throw new Refused(ErrorCode.InvalidRequest, "there is no such clan");
 
     /// <summary>The player's clan. Without one, clans to choose from and his invitations.</summary>
     private static object Load(Request request)
@@ -41,12 +41,12 @@ internal static class ClanPaths
             return new ClansListData
             {
                 clans_list = Find(request, "", "ALL", canJoin: true),
-                invitations = request.Records().InvitationsOf(request.Player.Id),
+                invitations = request.ClanData().CreateInvitationsData(request.Player.Id),
             };
-        var (player, records, messages) = (request.Player, request.Records(), request.Store.ChatOf(clan).Messages);
-        var members = records.MembersOf(clan);
-        var data = records.Of(clan, members);
-        data.chest = request.Chests().Send(player);
+        var (player, records, messages) = (request.Player, request.ClanData(), request.Store.ChatOf(clan).Messages);
+        var members = records.CreateMembersData(clan);
+        var data = records.CreateClanData(clan, members);
+        data.chest = request.ClanChests().ToData(player);
         return new MyClanData
         {
             id = clan.Id,
@@ -61,9 +61,9 @@ internal static class ClanPaths
 
     private static MyClanData GetClan(Request request)
     {
-        var (clan, records) = (request.GetRequestedClan(), request.Records());
-        var members = records.MembersOf(clan);
-        return new() { clan = records.Of(clan, members), users = members, request = clan.Requests.Exists(asked => asked.Player == request.Player.Id) };
+        var (clan, records) = (request.GetRequestedClan(), request.ClanData());
+        var members = records.CreateMembersData(clan);
+        return new() { clan = records.CreateClanData(clan, members), users = members, request = clan.Requests.Exists(asked => asked.Player == request.Player.Id) };
     }
 
     private static ClansListData Filter(Request request) =>
@@ -88,10 +88,10 @@ internal static class ClanPaths
             contains(record ->> 'Name', ?1) AND ?2 IN ('', 'ALL', record ->> 'Region')
             AND (?3 <= {AppSettings.clans.clan_min_level_range[0]} OR record ->> 'MinLevel' >= ?3)
             AND record ->> 'Type' IN (SELECT value FROM json_each(?4))
-            AND (?5 = 0 OR record ->> 'MinLevel' <= ?6 AND json_array_length(record, '$.Members') < {Clan.Places})
+            AND (?5 = 0 OR record ->> 'MinLevel' <= ?6 AND json_array_length(record, '$.Members') < {Clan.MaxMembers})
             ORDER BY json_array_length(record, '$.Members') DESC, record ->> 'Id' LIMIT {MaxListed}
             """,
             name.Trim(), region, minLevel, Json.Write(types ?? (canJoin ? Types[..2] : Types)), canJoin ? 1 : 0, request.Player.Level);
-        return clans.ConvertAll(request.Records().Of);
+        return clans.ConvertAll(request.ClanData().CreateClanData);
     }
 }

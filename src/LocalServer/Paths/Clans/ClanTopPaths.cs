@@ -14,10 +14,10 @@ internal static class ClanTopPaths
     /// <summary>The type is "clan" or "players", with "_all" for the whole world or "_region" for a region.</summary>
     private static ClanTopData GetTop(Request request)
     {
-        var (type, records) = (request.Text("type"), request.Records());
+        var (type, records) = (request.Text("type"), request.ClanData());
         var isRegion = type.EndsWith("_region");
         if (!type.StartsWith("players"))
-            return new() { list_clans = [.. FindClans(request, isRegion).Select(records.Of).OrderByDescending(static clan => clan.power).Take(MaxClans)] };
+            return new() { list_clans = [.. FindClans(request, isRegion).Select(records.CreateClanData).OrderByDescending(static clan => clan.power).Take(MaxClans)] };
         return new()
         {
             list_players = [.. FindClans(request, isRegion: false)
@@ -33,19 +33,19 @@ internal static class ClanTopPaths
     /// </summary>
     private static ClanChestTopData GetChestTop(Request request)
     {
-        var (type, records, chests) = (request.Text("type"), request.Records(), request.Chests());
+        var (type, records, chests) = (request.Text("type"), request.ClanData(), request.ClanChests());
         var round = type.EndsWith("_prev") ? chests.Round.Previous : chests.Round;
         if (type.StartsWith("my_clan"))
         {
             var clan = request.GetOwnClan();
-            var members = records.MembersOf(clan);
-            members.ForEach(member => member.bwins = chests.Wins(clan, clan.Find(member.id)!, round));
+            var members = records.CreateMembersData(clan);
+            members.ForEach(member => member.bwins = chests.CountWins(clan, clan.FindMember(member.id)!, round));
             return new() { list_users = [.. members.OrderByDescending(static member => member.bwins)] };
         }
         var clans = FindClans(request, type.StartsWith("clan_region")).ConvertAll(clan =>
         {
-            var data = records.Of(clan);
-            data.bwins = chests.Wins(clan, round);
+            var data = records.CreateClanData(clan);
+            data.bwins = chests.CountWins(clan, round);
             return data;
         });
         return new() { list_clans = [.. clans.OrderByDescending(static clan => clan.bwins).Take(MaxClans)] };
@@ -55,10 +55,10 @@ internal static class ClanTopPaths
     private static List<Clan> FindClans(Request request, bool isRegion) =>
         request.Store.Search<Clan>("clan", "?1 IN ('', record ->> 'Region')", isRegion ? request.FindClan()?.Clan.Region ?? request.Player.Country : "");
 
-    private static IEnumerable<ClanUserTopData> CreateMemberRows(ClanRecords records, Clan clan)
+    private static IEnumerable<ClanUserTopData> CreateMemberRows(ClanDataFactory records, Clan clan)
     {
-        var members = records.MembersOf(clan);
-        var data = records.Of(clan, members);
+        var members = records.CreateMembersData(clan);
+        var data = records.CreateClanData(clan, members);
         return members.Select(member => new ClanUserTopData
         {
             id = member.id,

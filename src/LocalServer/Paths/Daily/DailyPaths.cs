@@ -39,7 +39,7 @@ internal static class DailyPaths
         if (award == null)
             return answer;
         // From the second round on the player may own the award, and gets another one for it.
-        var (type, value) = award.For(request.Player.Owns(award.type, award.value));
+        var (type, value) = award.GetReward(request.Player.Owns(award.type, award.value));
         new Grant(request, answer).Add(type, bonus.ValueOf(type, value));
         return answer;
     }

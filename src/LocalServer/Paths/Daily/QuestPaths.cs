@@ -24,7 +24,7 @@ internal static class QuestPaths
     private static QuestRewardData Collect(Request request)
     {
         var (player, quests) = (request.Player, request.Player.Quests);
-        var quest = Misc.getQuestById(request.Number("qst_id")) ?? throw new Refused(Code.Senseless, "there is no such quest");
+        var quest = Misc.getQuestById(request.Number("qst_id")) ?? throw new Refused(ErrorCode.InvalidRequest, "there is no such quest");
         var progress = quest.keyword == "meta" ? quests.Meta(quest.id) : quests.Items.Find(own => own.qst_id == quest.id);
         var answer = new QuestRewardData();
         switch (progress?.state)
@@ -36,7 +36,7 @@ internal static class QuestPaths
             case 2:
                 break;
             default:
-                throw new Refused(Code.Senseless, $"quest {quest.id} isn't done");
+                throw new Refused(ErrorCode.InvalidRequest, $"quest {quest.id} isn't done");
         }
         (answer.coins, answer.ruby, answer.scrolls_cnt) = (player.Wallet.coins, player.Wallet.ruby, quests.Scrolls);
         return answer;
@@ -45,7 +45,7 @@ internal static class QuestPaths
     private static void Give(Request request, QuestItem quest, QuestRewardData answer)
     {
         var (player, quests) = (request.Player, request.Player.Quests);
-        var rewards = quest.For(player.ForeverBuffs, VideoCoins(player));
+        var rewards = quest.WithRewards(player.ForeverBuffs, VideoCoins(player));
         player.Wallet.coins += rewards.coins;
         player.Wallet.ruby += rewards.ruby;
         if (rewards.energy > 0)

@@ -37,10 +37,10 @@ internal static class WheelPaths
     {
         var (player, wheel) = (request.Player, request.Player.Wheel);
         if (player.Level < AppSettings.permits.lvl_events)
-            throw new Refused(Code.Senseless, "the hero's level is too low for the wheel");
+            throw new Refused(ErrorCode.InvalidRequest, "the hero's level is too low for the wheel");
         // The prize may be a chest, which needs space in the bag.
         if (player.CellsUsed >= player.MaxCells)
-            throw new Refused(Code.InventoryFull);
+            throw new Refused(ErrorCode.InventoryFull);
         PayForSpin(request);
         var answer = new SpinWheelData { tokens = player.Wallet.tokens, ruby = player.Wallet.ruby, ads_spin_exp = wheel.SecondsToVideo(request.Now) };
         var (prize, times) = wheel.DrawPrize(request.Random);
@@ -79,7 +79,7 @@ internal static class WheelPaths
         if (payment == "ads_free" && wheel.SecondsToVideo(request.Now) == 0)
             wheel.NextVideo = request.Now + Settings.evt_ads_time;
         else if (payment is not ("tokens" or "ruby"))
-            throw new Refused(Code.Senseless, $"a spin can't be paid with \"{payment}\" now");
+            throw new Refused(ErrorCode.InvalidRequest, $"a spin can't be paid with \"{payment}\" now");
         else if (!wheel.TryUseFreeSpin(request.Now))
             request.Player.Pay(payment, payment == "ruby" ? Settings.evt_spin_types_price.ruby : Settings.evt_spin_price);
     }
@@ -88,7 +88,7 @@ internal static class WheelPaths
     {
         var puzzle = request.Player.Wheel.Puzzle;
         if (!puzzle.IsWon)
-            throw new Refused(Code.Senseless, "the main award isn't won");
+            throw new Refused(ErrorCode.InvalidRequest, "the main award isn't won");
         // A repeated request.
         if (puzzle.IsTaken)
             return new() { award_taken = 1 };

@@ -18,7 +18,7 @@ internal static class GemPaths
         var socket = FindSocket(request);
         var answer = new GemBindData { done = true };
         if (gem.is_binded || gem.keyword != socket.name)
-            throw new Refused(Code.Senseless, $"gem {gem.id} doesn't fit there");
+            throw new Refused(ErrorCode.InvalidRequest, $"gem {gem.id} doesn't fit there");
         if (EmptySocket(player, socket) is { } old)
             (answer.prev_gem_id, answer.coins, answer.ruby) = (old.id, player.Wallet.coins, player.Wallet.ruby);
         socket.id = gem.id;
@@ -40,7 +40,7 @@ internal static class GemPaths
         var player = request.Player;
         var gem = player.FindGem(request.Number("id"));
         if (gem.is_binded)
-            throw new Refused(Code.Senseless, $"gem {gem.id} is in a socket");
+            throw new Refused(ErrorCode.InvalidRequest, $"gem {gem.id} is in a socket");
         var dust = AppSettings.gems.GetDust(gem.rarity);
         player.Gems.Remove(gem);
         player.Wallet.dust += dust;
@@ -57,7 +57,7 @@ internal static class GemPaths
     private static CharacterItemGemVars FindSocket(Request request)
     {
         var (item, index) = (request.Player.FindItem(request.Number("item_id")), request.Number("idx"));
-        return item.gems.vars.ElementAtOrDefault(index) ?? throw new Refused(Code.Senseless, $"item {item.id} has no socket {index}");
+        return item.gems.vars.ElementAtOrDefault(index) ?? throw new Refused(ErrorCode.InvalidRequest, $"item {item.id} has no socket {index}");
     }
 
     /// <summary>Takes the gem out of a socket, for its price.</summary>

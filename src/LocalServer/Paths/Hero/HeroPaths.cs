@@ -31,7 +31,7 @@ internal static class HeroPaths
 
     private static CharacterData GetOtherHero(Request request)
     {
-        var hero = CreateHeroData(request, request.Store.FindHero(request.Number("id")) ?? throw new Refused(Code.NoSuchHero));
+        var hero = CreateHeroData(request, request.Store.FindHero(request.Number("id")) ?? throw new Refused(ErrorCode.NoSuchHero));
         var profile = hero.profile!;
         profile.is_computer = ComputerPlayers.IsComputer(profile.id);
         profile.rating = request.Store.CupsOf(profile.id, request.Now);
@@ -53,6 +53,6 @@ internal static class HeroPaths
         player_params = player.Params(request.Now),
         amp_data = player.Amplifications,
         forever_buffs = player.ForeverBuffs,
-        clan = request.Store.ClanOf(player),
+        clan = request.Store.ClanProfileOf(player),
     };
 }

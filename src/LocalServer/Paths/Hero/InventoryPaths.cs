@@ -20,7 +20,7 @@ internal static class InventoryPaths
         var player = request.Player;
         var item = player.FindItem(request.Number("id"));
         if (item.level_wmin > player.Level)
-            throw new Refused(Code.Senseless, $"item {item.id} is for level {item.level_wmin}");
+            throw new Refused(ErrorCode.InvalidRequest, $"item {item.id} is for level {item.level_wmin}");
         var worn = player.FindWornItem(item.slottype);
         if (worn == item)
             return new();
@@ -36,7 +36,7 @@ internal static class InventoryPaths
         var player = request.Player;
         var item = player.FindItem(request.Number("id"));
         if (item.is_wearing || item.gems.vars.Exists(socket => socket.id != 0))
-            throw new Refused(Code.Senseless, $"item {item.id} is in use");
+            throw new Refused(ErrorCode.InvalidRequest, $"item {item.id} is in use");
         var part = new WorkshopPartData
         {
             key = Misc.getPartsType(item.rarity),
@@ -52,7 +52,7 @@ internal static class InventoryPaths
     {
         var player = request.Player;
         if (player.MaxCells >= AppSettings.global.invent_max_items_cnt)
-            throw new Refused(Code.Senseless, "the bag has its largest size");
+            throw new Refused(ErrorCode.InvalidRequest, "the bag has its largest size");
         player.Pay("ruby", AppSettings.global.GetPriceSlots(player.RoomBought));
         player.RoomBought++;
         return new() { invent_limit = player.MaxCells, invent_buy_cnt = player.RoomBought, ruby = player.Wallet.ruby };

@@ -31,9 +31,9 @@ internal static class JewelryPaths
     {
         var (player, job) = (request.Player, request.Player.GemJob);
         if (job.Runs)
-            throw new Refused(Code.Senseless, "a gem is being cut already");
+            throw new Refused(ErrorCode.InvalidRequest, "a gem is being cut already");
         player.Pay(Misc.getGemPrice("common"));
-        job.Keyword = Loot.MakeGem("common", request.Random).keyword;
+        job.Keyword = Loot.CreateGem("common", request.Random).keyword;
         job.Start(player.TryUseTicket("gem_instant_create") ? 0 : AppSettings.gems.gems_create_minutes * 60, request.Now);
         return new()
         {
@@ -51,7 +51,7 @@ internal static class JewelryPaths
     {
         var (player, job) = (request.Player, request.Player.GemJob);
         if (!job.Runs)
-            throw new Refused(Code.Senseless, "no gem is being cut");
+            throw new Refused(ErrorCode.InvalidRequest, "no gem is being cut");
         var left = job.SecondsLeft(request.Now);
         player.Pay("ruby", Misc.getGemSpeedupPrice(left));
         job.Start(Math.Min(left, 1), request.Now);
@@ -81,14 +81,14 @@ internal static class JewelryPaths
         var (id1, id2) = (request.Number("id1"), request.Number("id2"));
         var (first, second) = (player.Gems.Find(gem => gem.id == id1), player.Gems.Find(gem => gem.id == id2));
         if (first == null || second == null || !Misc.canMerge(first, second))
-            throw new Refused(Code.Senseless, $"the gems {id1} and {id2} can't be merged");
+            throw new Refused(ErrorCode.InvalidRequest, $"the gems {id1} and {id2} can't be merged");
 
         var answer = new MergeGemData { merge = "failed" };
         if (scroll != "")
         {
             var left = player.Scrolls.GetCount(scroll) - 1;
             if (left < 0)
-                throw new Refused(Code.Senseless, $"the player has no {scroll} scroll");
+                throw new Refused(ErrorCode.InvalidRequest, $"the player has no {scroll} scroll");
             player.Scrolls.SetCount(scroll, left);
             answer.scroll = new() { key = scroll, value = left };
         }
@@ -113,7 +113,7 @@ internal static class JewelryPaths
     {
         var (player, rarity) = (request.Player, request.Text("scroll"));
         if (Array.IndexOf(Misc.rarities, rarity) < 0 || rarity == "alien")
-            throw new Refused(Code.Senseless, $"there is no {rarity} scroll");
+            throw new Refused(ErrorCode.InvalidRequest, $"there is no {rarity} scroll");
         player.Pay([("ruby", AppSettings.gems.GetScrollPrice(rarity))]);
         player.Scrolls.SetCount(rarity, player.Scrolls.GetCount(rarity) + 1);
         return new() { ruby = player.Wallet.ruby, scroll_add = 1 };

@@ -28,7 +28,7 @@ internal static class PowerPaths
         var player = request.Player;
         var chosen = ChoosePowers(request);
         if (chosen.Count == 0)
-            throw new Refused(Code.Senseless, "the hero has all powers");
+            throw new Refused(ErrorCode.InvalidRequest, "the hero has all powers");
         player.Pay("ruby", AppSettings.global.amps_rnd_shuffle_price_v203);
         player.OfferedPowers = chosen;
         return new() { ruby = player.Wallet.ruby, rnd_amps = FormatOffer(player) };
@@ -38,12 +38,12 @@ internal static class PowerPaths
     private static PlayerAmpUpgrade Upgrade(Request request)
     {
         var (player, id) = (request.Player, request.Number("id"));
-        var power = Misc.getAmpData(id) ?? throw new Refused(Code.Senseless, $"there is no power {id}");
+        var power = Misc.getAmpData(id) ?? throw new Refused(ErrorCode.InvalidRequest, $"there is no power {id}");
         var level = player.PowerLevel(id);
         if (level < 0 && (player.PowersEnd <= request.Now || !player.OfferedPowers.Contains(id)))
-            throw new Refused(Code.Senseless, $"power {id} is not on offer");
+            throw new Refused(ErrorCode.InvalidRequest, $"power {id} is not on offer");
         if (++level >= power.values.Length)
-            throw new Refused(Code.Senseless, $"power {id} is at its highest level");
+            throw new Refused(ErrorCode.InvalidRequest, $"power {id} is at its highest level");
         player.Pay("crystals", Misc.getAmpPrice(power, level, level > 0 ? 0 : player.PowerCount));
         player.SetPower(id, level);
         return new() { amp_id = id, level = level, crystals = player.Wallet.crystals, rnd_amps = FormatOffer(player) };

@@ -18,7 +18,7 @@ internal static class RerollPaths
         {
             "full" => RerollAll(request, item),
             "value" or "skill" or "ext_var" => RerollPart(request, item),
-            _ => throw new Refused(Code.Senseless, "there is no such reroll"),
+            _ => throw new Refused(ErrorCode.InvalidRequest, "there is no such reroll"),
         };
     }
 
@@ -27,12 +27,12 @@ internal static class RerollPaths
         var player = request.Player;
         var kind = Misc.getRerollKind(item);
         if (item.gems.vars.Exists(socket => socket.id != 0))
-            throw new Refused(Code.Senseless, $"item {item.id} has gems, which would be lost");
+            throw new Refused(ErrorCode.InvalidRequest, $"item {item.id} has gems, which would be lost");
         if (player.FreeRerolls.GetValueOrDefault(kind) > 0)
             player.FreeRerolls[kind]--;
         else
             player.Pay([("ruby", Misc.getFullRerollPrice(kind))]);
-        Loot.Roll(item, request.Random);
+        Loot.RollItem(item, request.Random);
         return new() { item = item, ruby = player.Wallet.ruby, full_reroll = player.FreeRerolls.GetValueOrDefault(kind, -1) };
     }
 
@@ -57,7 +57,7 @@ internal static class RerollPaths
             default:
                 var index = item.ext_vars.vars?.FindIndex(stat => stat.name == request.Text("var_name")) ?? -1;
                 if (index < 0)
-                    throw new Refused(Code.Senseless, $"item {item.id} has no such stat");
+                    throw new Refused(ErrorCode.InvalidRequest, $"item {item.id} has no such stat");
                 Loot.RollStat(item, index, request.Random);
                 var stat = item.ext_vars.vars![index];
                 answer.ext_var = $"{stat.name}:{stat.value.ToString(CultureInfo.InvariantCulture)}";
@@ -72,7 +72,7 @@ internal static class RerollPaths
         var (player, now) = (request.Player, request.Now);
         var today = player.RerollVideosToday(now);
         if (today >= AppSettings.global.workshop_reroll_ads_limit)
-            throw new Refused(Code.Senseless, "today's videos for rerolls are used up");
+            throw new Refused(ErrorCode.InvalidRequest, "today's videos for rerolls are used up");
         (player.RerollVideos, player.RerollVideosDay) = (today + 1, Days.Of(now));
         player.Rerolls++;
         return new() { reroll_cnt = player.Rerolls };

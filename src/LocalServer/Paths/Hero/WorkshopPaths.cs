@@ -87,7 +87,7 @@ internal static class WorkshopPaths
         var (rarity, slot) = (request.Text("rarity"), request.Text("slottype"));
         var price = Misc.getCreatePrice(rarity);
         if (!Wardrobe.Slots.Contains(slot))
-            throw new Refused(Code.Senseless, $"there is no slot \"{slot}\"");
+            throw new Refused(ErrorCode.InvalidRequest, $"there is no slot \"{slot}\"");
         RequireIdle(job);
         player.Pay(price);
         job.Start(rarity, slot, player.Level, player.CraftHours(rarity), now);
@@ -104,7 +104,7 @@ internal static class WorkshopPaths
     {
         var (player, job) = (request.Player, request.Player.Craft);
         job.Finish(request.Now);
-        var item = Loot.Make(job.Slot, job.Rarity, job.Level, request.Random, AppSettings.workshop.ahead.GetValue<int>(job.Rarity));
+        var item = Loot.CreateItem(job.Slot, job.Rarity, job.Level, request.Random, AppSettings.workshop.ahead.GetValue<int>(job.Rarity));
         new Grant(request, null).Add(item);
         return new() { state = job.State, level = player.Level, item = item };
     }
@@ -140,6 +140,6 @@ internal static class WorkshopPaths
     private static void RequireIdle(WorkshopJob job)
     {
         if (job.Runs)
-            throw new Refused(Code.Senseless, "the result of the last job isn't collected");
+            throw new Refused(ErrorCode.InvalidRequest, "the result of the last job isn't collected");
     }
 }

@@ -29,8 +29,8 @@ internal static class SeasonPaths
         var answer = new Tournament2Data
         {
             season = season.Number,
-            season_exp = Seasons.Left(request.Now),
-            exp_time = tour?.Left(request.Now) ?? 0,
+            season_exp = Seasons.SecondsLeft(request.Now),
+            exp_time = tour?.SecondsLeft(request.Now) ?? 0,
             ulist = TourPaths.CreateMemberList(request, tour),
             league = season.League,
             rating = season.Rating,
@@ -65,8 +65,8 @@ internal static class SeasonPaths
     {
         var (season, isLast) = GetRequestedSeason(request);
         var (level, pass) = (request.Number("key"), request.Number("pass") == 1);
-        if (level < 1 || level > season.Level || (pass && !season.HasPass) || SeasonTrack.Award(level, pass, isLast) is not { } award)
-            throw new Refused(Code.Senseless, $"level {level} has no award for the player");
+        if (level < 1 || level > season.Level || (pass && !season.HasPass) || SeasonTrack.FindAward(level, pass, isLast) is not { } award)
+            throw new Refused(ErrorCode.InvalidRequest, $"level {level} has no award for the player");
         var list = pass ? "pass" : "common";
         season.Claims.Take(list, Text(level));
         var answer = new TournamentAwardData();
@@ -79,7 +79,7 @@ internal static class SeasonPaths
     {
         var bank = TakeBank(GetClosedSeason(request));
         if (bank == 0)
-            throw new Refused(Code.Senseless, "the coin bank has nothing for the player");
+            throw new Refused(ErrorCode.InvalidRequest, "the coin bank has nothing for the player");
         var answer = new TournamentAwardData { prev_coins_bank = 1 };
         new Grant(request, answer).Add("coins", Text(bank));
         return answer;
@@ -111,7 +111,7 @@ internal static class SeasonPaths
     {
         var (season, isLast) = GetRequestedSeason(request);
         if (season.Level >= AppSettings.tournament2.tour2_sr_max_level)
-            throw new Refused(Code.Senseless, "the season track has no more levels");
+            throw new Refused(ErrorCode.InvalidRequest, "the season track has no more levels");
         request.Player.Pay("ruby", AppSettings.tournament2.tour2_sr_level_skip_ruby);
         season.Level++;
         return new() { ruby = request.Player.Wallet.ruby, season_level = isLast ? 0 : season.Level, prev_season_level = isLast ? season.Level : 0 };
@@ -122,7 +122,7 @@ internal static class SeasonPaths
     {
         var (season, isLast) = GetRequestedSeason(request);
         if (season.HasPass)
-            throw new Refused(Code.Senseless, "the player has this season's pass already");
+            throw new Refused(ErrorCode.InvalidRequest, "the player has this season's pass already");
         season.OpenPass();
         return isLast ? new() { prev_season_pass = 1, prev_season_level = season.Level } : new() { season_pass = 1, season_level = season.Level };
     }
@@ -131,21 +131,21 @@ internal static class SeasonPaths
     private static TournamentTopData GetTop(Request request)
     {
         var type = request.Text("type");
-        var (list, own) = SeasonTop.Rank(request, type.EndsWith("_prev"), type.StartsWith("region") ? request.Player.Country : null);
+        var (list, own) = SeasonTop.GetTop(request, type.EndsWith("_prev"), type.StartsWith("region") ? request.Player.Country : null);
         if (list.Count == 0)
             return new() { list = [] };
         var winner = Side.Of(request.Store.FindHero(list[0].id)!, request.Now);
-        return new() { list = list, own = own, winner_skin = winner.Skin, winner_slots = winner.Contender.Figures.slots };
+        return new() { list = list, own = own, winner_skin = winner.Skin, winner_slots = winner.Contender.Stats.slots };
     }
 
     private static SeasonProgress GetClosedSeason(Request request) =>
-        request.FindClosedSeason() ?? throw new Refused(Code.Senseless, "there is no ended season with results");
+        request.FindClosedSeason() ?? throw new Refused(ErrorCode.InvalidRequest, "there is no ended season with results");
 
     /// <summary>Empties the coin bank, which comes with the season pass.</summary>
     /// <returns>Its coins; 0 if there is nothing for the player.</returns>
     private static int TakeBank(SeasonProgress season)
     {
-        if (!season.HasPass || SeasonTrack.BankAt(season.Level) is not (> 0 and var coins) || season.Claims.KeysOf("bank") != "")
+        if (!season.HasPass || SeasonTrack.BankCoinsAt(season.Level) is not (> 0 and var coins) || season.Claims.KeysOf("bank") != "")
             return 0;
         season.Claims.Take("bank", Text(coins));
         return coins;

@@ -18,7 +18,7 @@ internal static class TourPaths
     public static Tour? FindTour(this Request request)
     {
         var tour = request.Store.TourOf(request.Player);
-        tour?.Follow(request.Now);
+        tour?.ClampTimes(request.Now);
         return tour;
     }
 
@@ -57,7 +57,7 @@ internal static class TourPaths
     private static Tournament2Data Join(Request request)
     {
         if (request.FindTour() != null)
-            throw new Refused(Code.Senseless, "the player is in a tour already");
+            throw new Refused(ErrorCode.InvalidRequest, "the player is in a tour already");
         request.JoinTour();
         return Refresh(request);
     }
@@ -74,19 +74,19 @@ internal static class TourPaths
         var (player, now) = (request.Player, request.Now);
         if (request.FindTour() is not { } tour)
             return new();
-        var me = tour.Find(player.Id)!;
-        return new() { exp_time = tour.Left(now), place = tour.Ranking(now).IndexOf(me) + 1, wins = me.Beaten.Count };
+        var me = tour.FindMember(player.Id)!;
+        return new() { exp_time = tour.SecondsLeft(now), place = tour.Ranking(now).IndexOf(me) + 1, wins = me.Beaten.Count };
     }
 
     private static ArenaDuelData GetReady(Request request)
     {
-        var match = TourFights.Meet(request);
+        var match = TourFights.CreateMatch(request);
         var players = ArenaPaths.CreateDuelPlayers(request, match);
         return new()
         {
             league = request.Player.Season.League,
-            win_expa = TourFights.Experience(request.Player, players[1].level, won: true),
-            energy = TourFights.Energy,
+            win_expa = TourFights.GetExperience(request.Player, players[1].level, won: true),
+            energy = TourFights.EnergyPrice,
             players = players,
             location = match.Location,
         };
@@ -100,14 +100,14 @@ internal static class TourPaths
     {
         var (player, tour) = (request.Player, RefreshMain(request));
         if (tour is not { place: > 0, exp_time: 0 })
-            throw new Refused(Code.Senseless, "the player has no finished tour");
+            throw new Refused(ErrorCode.InvalidRequest, "the player has no finished tour");
         var season = player.SeasonOf(request.FindTour()!);
         var oldNextRating = season.NextRating;
         var bonus = player.UseAllTickets("tour_rating").Sum(static cups => int.Parse(cups, CultureInfo.InvariantCulture));
         var (level, rating) = (season.Level, season.Rating);
         var reached = season.AddCups(Misc.getTournamentRatingByPlace(tour.place) + (tour.wins > 0 ? bonus : 0)).ToList();
         season.AddMedals(tour.wins);
-        SeasonTop.Note(request, season);
+        SeasonTop.SaveRating(request, season);
         var gained = season.Rating - rating;
         if (season != player.Season)
             player.Season.Rating += season.NextRating - oldNextRating;

@@ -7,7 +7,7 @@ internal sealed class DailyDeeds
 {
     public int Day;
 
-    /// <summary>The group of players with whom he competes today: see <see cref="DayTop"/>.</summary>
+    /// <summary>The group of players with whom he competes today: see <see cref="DailyTop"/>.</summary>
     public int Group;
 
     /// <summary>By the keywords of <see cref="Player.Count"/>.</summary>
@@ -31,7 +31,7 @@ internal sealed class DailyDeeds
             return;
         if (Counts.Count > 0)
             Past.Add(new() { Day = Day, Group = Group });
-        (Day, Group) = (day, DayTop.GroupOf(level));
+        (Day, Group) = (day, DailyTop.GroupOf(level));
         Counts.Clear();
     }
 

@@ -24,6 +24,6 @@ internal sealed class ComputerFriend
     {
         var random = new Random(Id * 31 + day);
         var (hour, second) = (random.Next(24), random.Next(3600));
-        return Enumerable.Range(hour, 24).Select(hour => day * Days.Seconds + hour % 24 * 3600 + second).FirstOrDefault(at => Character.IsAwake(Id, at));
+        return Enumerable.Range(hour, 24).Select(hour => day * Days.Seconds + hour % 24 * 3600 + second).FirstOrDefault(at => Personality.IsAwake(Id, at));
     }
 }

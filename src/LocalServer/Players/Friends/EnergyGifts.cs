@@ -41,9 +41,9 @@ internal sealed class EnergyGifts
     public void Send(int friend)
     {
         if (SentTo.Contains(friend))
-            throw new Refused(Code.Senseless, $"player {friend} was sent energy today already");
+            throw new Refused(ErrorCode.InvalidRequest, $"player {friend} was sent energy today already");
         if (SentTo.Count >= AppSettings.social2.social2_energy_sent_limit)
-            throw new Refused(Code.NoMoreGifts);
+            throw new Refused(ErrorCode.NoMoreGifts);
         SentTo.Add(friend);
         Chest++;
     }
@@ -60,7 +60,7 @@ internal sealed class EnergyGifts
     public void Take(int slot)
     {
         if (Received.Find(gift => gift.Slot == slot && !gift.IsTaken) is not { } gift || slot == 0)
-            throw new Refused(Code.Senseless, $"there is no energy in slot {slot}");
+            throw new Refused(ErrorCode.InvalidRequest, $"there is no energy in slot {slot}");
         gift.IsTaken = true;
     }
 

@@ -10,7 +10,7 @@ public class BattleSceneTests : ServerTest
 
     public BattleSceneTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         var hero = ExampleHeroes.CreateHero();
         AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, forever_buffs = new() { no_ads = 1 } };
         Scenes.Builder = name =>
@@ -47,9 +47,9 @@ public class BattleSceneTests : ServerTest
         for (var time = 1; time <= 2; time++)
         {
             end.onDoubleBonusClick(end.buttonAdBonus!);
-            Until(() => Received.Count == time);
+            Until(() => Answers.Count == time);
         }
-        Assert.Equal((25, 2), (AppData.coins, Server.Asked.Count));
+        Assert.Equal((25, 2), (AppData.coins, Server.Requests.Count));
         Tap(end.buttonContinue.Node);
         Frames(3);
         Assert.Equal(["MainScene"], left);
@@ -100,7 +100,7 @@ public class BattleSceneTests : ServerTest
             Pictures.Save($"battle/intro {i}");
             Frames(25);
         }
-        var bar = stage.Node.AllBelow<PlayerBar>().First();
+        var bar = stage.Node.FindAllBelow<PlayerBar>().First();
         Assert.Equal(("Zoe", "1200"), (bar.nickText.Text, bar.hpText.Text));
         Until(() => stage.playerController_2.hp == 0, 1 / 30.0);
         Frames(110);
@@ -116,7 +116,7 @@ public class BattleSceneTests : ServerTest
         var stage = Begin("tournament");
         Frames(150);
         // This fight has no finished steps, so the game computes it and reports the result.
-        var document = Json.Tree(BattleConfig.testDataBuffer)!;
+        var document = Json.ReadTree(BattleConfig.testDataBuffer)!;
         (document["players"]![0]!["name"], document["gameType"], document["timeline"], document["battle_hash"]) = ("Ann", "campaign", null, "h-1");
         var again = document.ToJsonString();
         LocalStorageController.setBattleData(again);

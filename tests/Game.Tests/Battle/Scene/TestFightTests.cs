@@ -24,7 +24,7 @@ public class TestFightTests : ServerTest
             replay.Play(step);
         }
         Assert.Equal((type, 0, true), (fight.gameType, replay.Health[1], replay.Health[0] > 0));
-        Assert.Equal(0, Fighter.Read(Json.Tree(BattleConfig.testDataBuffer)!["players_arr"]!["2"]).Health - fight.players![1].hp);
-        Assert.Empty(Server.Asked);
+        Assert.Equal(0, Fighter.FromJson(Json.ReadTree(BattleConfig.testDataBuffer)!["players_arr"]!["2"]).Health - fight.players![1].hp);
+        Assert.Empty(Server.Requests);
     }
 }

@@ -60,11 +60,11 @@ public class InventoryAnswerTests : InventoryTest
         Frames(1);
         AppData.ruby = 9;
         Page.BuySlots();
-        Assert.Empty(Server.Asked);
+        Assert.Empty(Server.Requests);
         AppData.ruby = 12;
         Server.Answer("//hero/enlarge_inv", """{"invent_limit":45,"invent_buy_cnt":1,"ruby":2}""");
         Page.BuySlots();
-        Until(() => Received.Count > 0);
+        Until(() => Answers.Count > 0);
         var panel = Page.slotsPanel;
         Assert.Equal((45, 15, 2, true), (panel.max, panel.slot_ruby_price, AppData.ruby, panel.buyButton.Node.Active));
         Answer("buyExtraSlots", Json.Write(new BuyExtraSlotsData { invent_limit = AppSettings.global.invent_max_items_cnt }));
@@ -78,14 +78,14 @@ public class InventoryAnswerTests : InventoryTest
         Frames(1);
         var id = hero.items!.Find(static item => !item.is_wearing)!.id;
         Server.Answer("//hero/break_into_parts", """{"part":{"key":"parts_rare","add":3}}""");
-        Requests.doRequest("breakItemToParts", "hero/break_into_parts", new() { ["id"] = $"{id}" }, sendData: new() { ["idBreak"] = $"{id}", ["rarity"] = "rare" });
-        Until(() => Received.Count > 0);
+        Network.doRequest("breakItemToParts", "hero/break_into_parts", new() { ["id"] = $"{id}" }, sendData: new() { ["idBreak"] = $"{id}", ["rarity"] = "rare" });
+        Until(() => Answers.Count > 0);
         Assert.Equal(3, AppData.getParts("parts_rare"));
         Frames(16);
         Pictures.Save("hero/bag recycled");
-        Assert.Equal("+3", Page.Node.Below<Recycled>()!.parts.valueText!.Text);
+        Assert.Equal("+3", Page.Node.FindBelow<Recycled>()!.parts.valueText!.Text);
         Frames(200);
-        Assert.Null(Page.Node.Below<Recycled>());
+        Assert.Null(Page.Node.FindBelow<Recycled>());
         Assert.Empty(Problems);
     }
 

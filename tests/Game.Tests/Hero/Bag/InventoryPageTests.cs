@@ -115,7 +115,7 @@ public class InventoryPageTests : InventoryTest
         var copy = Screens.GetPopup<GuideArrowPopup>()!.Node.Find("GuideButton")!;
         var item = copy.Get<ItemSlot>()!.itemData!;
         Assert.Equal((expected.rarity, Misc.GetGain(expected)), (item.rarity, Misc.GetGain(item)));
-        Assert.Single(copy.AllBelow<ItemLook>());
+        Assert.Single(copy.FindAllBelow<ItemLook>());
         Pictures.Save("hero/bag guide");
 
         hero.items!.RemoveAll(static item => !item.is_wearing);

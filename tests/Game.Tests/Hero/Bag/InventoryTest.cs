@@ -7,7 +7,7 @@ public abstract class InventoryTest : ServerTest
 {
     protected InventoryTest()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         var screen = Layouts.Read("hero", """
             <Node inset="0"><Box inset="0" fill="#1F4F6B #163447" />
               <Panel right="24" left="48%" top="84" bottom="24"><Node name="Bag" inset="14" /></Panel>
@@ -52,5 +52,5 @@ public abstract class InventoryTest : ServerTest
         return hero;
     }
 
-    protected List<string> Tabs => [.. Page.sortingPanel.sortingPanelMenuArr.Where(static tab => tab.Node.Shown).Select(static tab => tab.Node.Name)];
+    protected List<string> Tabs => [.. Page.sortingPanel.sortingPanelMenuArr.Where(static tab => tab.Node.IsShown).Select(static tab => tab.Node.Name)];
 }

@@ -11,16 +11,16 @@ public sealed class ClanChestJourneyTests : JourneyTest
     [Fact]
     public void The_clans_chest_is_filled_and_opened()
     {
-        Begin(static player =>
+        StartWithPlayer(static player =>
         {
-            Dress(player, 12);
+            SetLevelAndGear(player, 12);
             player.Nick = "Zoe";
             var round = ChestRound.At(NoonClock.Noon).Previous;
             player.ClanChests = [new() { Round = round.Previous.Number, Level = 2 }, new() { Round = round.Number, Level = 5 }];
         }, ("clans.json", "clan_chest_rest_hours", "0"), ("global.json", "battle_modes", """{ "campaign": "normal" }"""));
         Tap("ButtonClan");
         Await(PopupType.CLANLIST);
-        Await("old chest", static () => Root.AllBelow<ClansListPopup>() is [.., { oldChest.Active: true }]);
+        Await("old chest", static () => Root.FindAllBelow<ClansListPopup>() is [.., { oldChest.Active: true }]);
         Frames(30, 1 / 60.0);
         Pictures.SaveAllShapes("clans/old chest");
         Open("clan_chest_2");
@@ -40,18 +40,18 @@ public sealed class ClanChestJourneyTests : JourneyTest
         Start();
         Await(PopupType.MAIN);
         Assert.False(AppData.profileData.clan.chest.complete);
-        Assert.Empty(Kept.ClanChests.FindAll(static claim => claim.Level > 0));
+        Assert.Empty(SavedPlayer.ClanChests.FindAll(static claim => claim.Level > 0));
         Assert.Empty(Problems);
 
-        static string? Part() => Root.AllBelow<ClansPlayerTr>().Find(static row => row.Node.Shown && row.Node.Name == $"Item_{AppData.myId}")?.winsText?.Text;
+        static string? Part() => Root.FindAllBelow<ClansPlayerTr>().Find(static row => row.Node.IsShown && row.Node.Name == $"Item_{AppData.myId}")?.winsText?.Text;
     }
 
     private void Open(string chest)
     {
-        var items = Kept.Items.Count;
-        TapFor("chestData", "ButtonOpen");
+        var items = SavedPlayer.Items.Count;
+        TapAndAwaitAnswer("chestData", "ButtonOpen");
         Await(PopupType.ITEM_SCREEN);
         TapUntil("way out of " + chest, static () => PopupManager.Instance.GetPopup(PopupType.ITEM_SCREEN) == null, "ButtonNext", "Room");
-        Assert.Equal(items + Misc.chestData(chest).count, Kept.Items.Count);
+        Assert.Equal(items + Misc.chestData(chest).count, SavedPlayer.Items.Count);
     }
 }

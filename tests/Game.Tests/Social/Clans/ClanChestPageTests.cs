@@ -13,7 +13,7 @@ public class ClanChestPageTests : ServerTest
 
     public ClanChestPageTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         AppData.myId = 7;
         AppData.profileData = new() { profile = { id = 7, nick = "Zog", level = 12 }, clan = { id = 5, priv_lvl = 3 } };
         var chest = new ClanChestData { key = "clan_chest_", levels = [40, 110, 200, 320, 480] };
@@ -80,7 +80,7 @@ public class ClanChestPageTests : ServerTest
         Tap(home.Node.Find("TabTops")!);
         Show("topListData", new ClanTopData { list_clans = clans });
         Pictures.SaveAllShapes("clans/tops " + language);
-        Assert.Equal("9", home.Node.Below<ClansPageTops>()!.clansList.myRow!.placeText!.Text);
+        Assert.Equal("9", home.Node.FindBelow<ClansPageTops>()!.clansList.myRow!.placeText!.Text);
         var players = Enumerable.Range(1, 200).Select(static id => new ClanUserTopData
         {
             id = id == 12 ? 7 : 1000 + id,
@@ -93,7 +93,7 @@ public class ClanChestPageTests : ServerTest
             clan_level = 7,
             clan_icon = "1,4,3,#5e35b1,#ffb300",
         }).ToList();
-        Tap(home.Node.Below<ClansPageTops>()!.Node.Find("TabPlayers")!);
+        Tap(home.Node.FindBelow<ClansPageTops>()!.Node.Find("TabPlayers")!);
         Show("topListData", new ClanTopData { list_players = players });
         Pictures.SaveAllShapes("clans/tops players " + language);
         Assert.Empty(Problems);
@@ -113,13 +113,13 @@ public class ClanChestPageTests : ServerTest
     /// <summary>Waits for the server's own answer, then replaces it.</summary>
     private void Show(string name, object answer)
     {
-        Received.Clear();
-        Until(() => Received.Exists(received => received.name == name));
+        Answers.Clear();
+        Until(() => Answers.Exists(received => received.name == name));
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam
         {
             name = name,
             dataBuffer = Json.Write(answer),
-            sendData = Received.Find(received => received.name == name)!.sendData,
+            sendData = Answers.Find(received => received.name == name)!.sendData,
         });
         Frames(15);
     }
@@ -129,7 +129,7 @@ public class ClanChestPageTests : ServerTest
         Server.Answer("//clans/chest", $$"""{"chest":{"key":"clan_chest_","levels":[40,110,200,320,480],{{chest}} } }""");
         home = Open<ClanPopup>(PopupType.CLAN);
         Tap(home.Node.Find("TabChest")!);
-        Until(() => Received.Exists(static answer => answer.name == "chestTopListData") && Received.Exists(static answer => answer.name == "clanChestData"));
+        Until(() => Answers.Exists(static answer => answer.name == "chestTopListData") && Answers.Exists(static answer => answer.name == "clanChestData"));
         Frames(15);
     }
 }

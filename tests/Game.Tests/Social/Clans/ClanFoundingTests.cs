@@ -8,7 +8,7 @@ public class ClanFoundingTests : ServerTest
 
     public ClanFoundingTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         (AppData.profileData.profile.country, AppData.coins) = ("DE", 5000);
         EventManager.StartListening("onClanDataChanged", news => changed.Add(((ClanDataEventParam)news!).clanData!));
     }
@@ -44,11 +44,11 @@ public class ClanFoundingTests : ServerTest
         Tap(found);
         Frames(2);
         Tap(found);
-        Server.Go("//clans/create");
+        Server.Release("//clans/create");
         Until(() => AppData.profileData.clan.id == 7);
         Frames(15);
         Assert.Equal(["//clans/create name=Horn & Söhne&descr=We hit things.&type=request&min_level=0&icon=1,4,3,#107a95,#ff8000&region=DE"],
-            Server.Asked.Where(path => path.Contains("clans/create")));
+            Server.Requests.Where(path => path.Contains("clans/create")));
         Assert.Equal(2000, AppData.coins);
         Assert.Null(Screens.GetPopup(PopupType.CLAN_EDIT));
         Assert.Empty(Problems);
@@ -76,7 +76,7 @@ public class ClanFoundingTests : ServerTest
         Tap(save);
         Until(() => changed.Count == 1);
         Assert.Equal((7, "Horn <b>", 5, 13), (changed[0].id, changed[0].name, changed[0].min_level, changed[0].users));
-        Assert.DoesNotContain("name=", Server.Asked[^1]);
+        Assert.DoesNotContain("name=", Server.Requests[^1]);
     }
 
     [Theory]

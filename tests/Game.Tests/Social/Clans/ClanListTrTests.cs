@@ -20,7 +20,7 @@ public class ClanListTrTests : ScreenTest
     [Fact]
     public void A_tap_on_a_clan_opens_its_screen()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         var rows = Enumerable.Range(1, 5).Select(Row).ToList();
         Frames(2);
         Pictures.SaveAllShapes("clans/ranked");

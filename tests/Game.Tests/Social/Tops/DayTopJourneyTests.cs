@@ -10,11 +10,11 @@ public sealed class DayTopJourneyTests : JourneyTest
     public void The_day_s_winner_gets_both_rewards()
     {
         var now = NoonClock.Noon;
-        Begin(player =>
+        StartWithPlayer(player =>
         {
-            Dress(player, 20);
+            SetLevelAndGear(player, 20);
             player.Nick = "Zoe";
-            Forget(player, 230);
+            RequireLesson(player, 230);
             player.Deeds.StartDay(20, Days.Of(now));
             foreach (var deed in AppSettings.topSets.day_tops.Append(AppSettings.topSets.event_top).SelectMany(static top => top.deeds.Split(','))) player.Count(deed, 9000);
         }, ("global.json", "battle_modes", """{ "campaign": "normal" }"""));
@@ -24,7 +24,7 @@ public sealed class DayTopJourneyTests : JourneyTest
         Tap("ButtonTopSet");
         Await(PopupType.GUIDE_DIALOG);
         TapUntil("end of the lesson", static () => PopupManager.Instance.GetPopup(PopupType.GUIDE_DIALOG) == null, "GuideDialog");
-        Assert.Equal(AppData.myId, Root.Below<TopPlayersList>()!.list[0].id);
+        Assert.Equal(AppData.myId, Root.FindBelow<TopPlayersList>()!.list[0].id);
         Tap("ButtonGlory");
         Await(PopupType.TOPGLORY);
         Tap("Back");
@@ -38,9 +38,9 @@ public sealed class DayTopJourneyTests : JourneyTest
             TapUntil("way out", static () => PopupManager.Instance.GetPopup(PopupType.ITEM_SCREEN) == null, "ButtonNext", "Room");
         }
         Restart();
-        Await("new day", () => Shown.Contains("DAILY_BONYS"));
-        Assert.Null(OwnPrize.Current);
-        Assert.Equal(2, Kept.Items.Count(static item => item.set_id > 0));
+        Await("new day", () => ShownScreens.Contains("DAILY_BONYS"));
+        Assert.Null(DailyTopReward.Current);
+        Assert.Equal(2, SavedPlayer.Items.Count(static item => item.set_id > 0));
         Assert.Empty(Problems);
     }
 }

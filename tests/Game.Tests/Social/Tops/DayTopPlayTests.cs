@@ -14,7 +14,7 @@ public class DayTopPlayTests : PlayTest
     public void Pictures_of_the_daily_leaderboards(string language, TopSetOpenData.TypeTops kind, int deeds)
     {
         JsonLocalization.Instance.Language = language;
-        Play((player, store) => Do(player, store, deeds));
+        StartServer((player, store) => Do(player, store, deeds));
         var screen = Open<TopSetPopup>(PopupType.TOPSET, new TopSetOpenData { typeTops = kind });
         Frames(20);
         Pictures.SaveAllShapes($"tops/{kind} {language}");
@@ -44,7 +44,7 @@ public class DayTopPlayTests : PlayTest
     public void Pictures_of_the_hall_of_fame(string language)
     {
         JsonLocalization.Instance.Language = language;
-        Play((player, store) => Do(player, store, 30));
+        StartServer((player, store) => Do(player, store, 30));
         Open<TopsGloryPopup>(PopupType.TOPGLORY);
         Frames(20);
         Pictures.SaveAllShapes($"tops/glory {language}");
@@ -57,7 +57,7 @@ public class DayTopPlayTests : PlayTest
     public void Pictures_of_the_podium(string language, int deeds)
     {
         JsonLocalization.Instance.Language = language;
-        Play((player, store) =>
+        StartServer((player, store) =>
         {
             Do(player, store, deeds, Days.Of(Now) - 1);
         });
@@ -73,10 +73,10 @@ public class DayTopPlayTests : PlayTest
     public void Pictures_of_the_season_s_leaderboard(string language)
     {
         JsonLocalization.Instance.Language = language;
-        Play((player, store) => Do(player, store, 30));
+        StartServer((player, store) => Do(player, store, 30));
         LocalStorageController.session.Set("ShowTab", "Tops");
         var screen = Open<Tournament2Popup>(PopupType.TOURNAMENT);
-        Until(() => screen.Node.Below<SeasonTopList>() is { players.Count: > 0 }, 1 / 60.0);
+        Until(() => screen.Node.FindBelow<SeasonTopList>() is { players.Count: > 0 }, 1 / 60.0);
         Frames(20);
         Pictures.SaveAllShapes($"tops/season {language}");
         Assert.Empty(Problems);
@@ -86,9 +86,9 @@ public class DayTopPlayTests : PlayTest
     {
         player.Level = 20;
         player.Nick = "Zoe";
-        foreach (var slot in Wardrobe.Slots) player.AddItem(Loot.Make(slot, "epic", 20, new Random(1)));
+        foreach (var slot in Wardrobe.Slots) player.AddItem(Loot.CreateItem(slot, "epic", 20, new Random(1)));
         player.Deeds.StartDay(20, day ?? Days.Of(Now));
         foreach (var deed in AppSettings.topSets.day_tops.Append(AppSettings.topSets.event_top).SelectMany(static top => top.deeds.Split(','))) player.Count(deed, deeds);
-        DayTop.Note(store, player);
+        DailyTop.SaveScores(store, player);
     }
 }

@@ -10,7 +10,7 @@ public class TopPlayersListTests : ScreenTest
     {
         AppData.myId = 7;
         AppData.profileData = new() { profile = { id = 7, nick = "Zog", level = 12, country = "DE" }, clan = { id = 5, name = "The Nibblers" } };
-        list = Layouts.Read("Social/list", """<Node width="700" height="600"><PlayersTop inset="0" /></Node>""")!.Create(Scene).Below<TopPlayersList>()!;
+        list = Layouts.Read("Social/list", """<Node width="700" height="600"><PlayersTop inset="0" /></Node>""")!.Create(Scene).FindBelow<TopPlayersList>()!;
     }
 
     /// <summary>The row pinned below the list: rank, nick, clan and score; "" if it is hidden.</summary>
@@ -27,7 +27,7 @@ public class TopPlayersListTests : ScreenTest
         (list.myPlace, list.list) = (score, Players(place));
         Frames(2);
         var own = list.myRow!;
-        Assert.Equal(shown, own.Node.Shown ? $"{own.placeText!.Text} {own.namePanel!.playerNameText!.Text} {own.namePanel.clanNameText!.Text} {own.valueText!.Text}" : "");
+        Assert.Equal(shown, own.Node.IsShown ? $"{own.placeText!.Text} {own.namePanel!.playerNameText!.Text} {own.namePanel.clanNameText!.Text} {own.valueText!.Text}" : "");
     }
 
     [Fact]

@@ -24,13 +24,13 @@ public sealed class SeasonTrackTests : PlayTest
         Pictures.SaveAllShapes($"tournament/track {language}");
         Press("ButtonSeasonPass");
         Pictures.SaveAllShapes($"tournament/pass {language}");
-        Ask(() => Press("ButtonActivate"), "tournamentSeasonPassData");
+        AwaitAnswer(() => Press("ButtonActivate"), "tournamentSeasonPassData");
         LookAtAwards();
         Assert.Null(Screens.GetPopup<TournamentPassInfoPopup>());
-        Assert.Equal((6 + Track.tour2_sr_pass_level_shift, true), (Kept.Season.Level, Kept.Season.HasPass));
+        Assert.Equal((6 + Track.tour2_sr_pass_level_shift, true), (SavedPlayer.Season.Level, SavedPlayer.Season.HasPass));
         Pictures.Save($"tournament/track with pass {language}");
-        Ask(() => Press("Level_9/Pass/ButtonTake"), "tournamentCollectAwardData");
-        Assert.Equal("9", Kept.Season.Claims.KeysOf("pass"));
+        AwaitAnswer(() => Press("Level_9/Pass/ButtonTake"), "tournamentCollectAwardData");
+        Assert.Equal("9", SavedPlayer.Season.Claims.KeysOf("pass"));
         Assert.Empty(Problems);
     }
 
@@ -42,24 +42,24 @@ public sealed class SeasonTrackTests : PlayTest
     {
         Begin(static player => player.Season.Level = 2);
         Visit();
-        var (before, award) = (AppData.coins, int.Parse(SeasonTrack.Award(1, pass: false)!.value));
+        var (before, award) = (AppData.coins, int.Parse(SeasonTrack.FindAward(1, pass: false)!.value));
         const string take = "Level_1/Common/ButtonTake";
         if (fate == "lost")
         {
             Wire.LosesAnswers = true;
-            Ask(() => Press(take), "null");
+            AwaitAnswer(() => Press(take), "null");
             Wire.LosesAnswers = false;
             Frames(40);
             Assert.Equal(before, AppData.coins);
         }
         // The player has taken the reward in another running game.
-        if (fate == "elsewhere") Ask(() => Requests.doBackgroundRequest("other", "tournament2/collect_reward", new() { ["key"] = "1", ["pass"] = "0" }), "other");
+        if (fate == "elsewhere") AwaitAnswer(() => Network.DoBackgroundRequest("other", "tournament2/collect_reward", new() { ["key"] = "1", ["pass"] = "0" }), "other");
 
-        Ask(() => Press(take), "tournamentCollectAwardData", "tournamentData");
+        AwaitAnswer(() => Press(take), "tournamentCollectAwardData", "tournamentData");
         LookAtAwards();
         Assert.Equal("1", OwnTournament.Data.rewards_common);
-        Assert.False(Find(take).Shown);
-        Assert.Equal((before + award, before + (fate == "elsewhere" ? 0 : award)), (Kept.Wallet.coins, AppData.coins));
+        Assert.False(Find(take).IsShown);
+        Assert.Equal((before + award, before + (fate == "elsewhere" ? 0 : award)), (SavedPlayer.Wallet.coins, AppData.coins));
         Assert.Equal("TabAwards", Tournament.mainTabs.tabs.Single(static tab => tab.selected).Node.Name);
     }
 
@@ -71,15 +71,15 @@ public sealed class SeasonTrackTests : PlayTest
         Press("Level_3/ButtonSkip");
         Pictures.Save("tournament/skip");
         var button = Find("Paid");
-        Ask(() =>
+        AwaitAnswer(() =>
         {
             Tap(button);
             Tap(button);
         }, "tournamentSkipLevelData");
         Frames(30);
-        Assert.Equal((3, 500 - Track.tour2_sr_level_skip_ruby), (Kept.Season.Level, Kept.Wallet.ruby));
-        Assert.Equal(Kept.Wallet.ruby, AppData.ruby);
-        Assert.True(Find("Level_4/ButtonSkip").Shown);
+        Assert.Equal((3, 500 - Track.tour2_sr_level_skip_ruby), (SavedPlayer.Season.Level, SavedPlayer.Wallet.ruby));
+        Assert.Equal(SavedPlayer.Wallet.ruby, AppData.ruby);
+        Assert.True(Find("Level_4/ButtonSkip").IsShown);
         Assert.Empty(Problems);
     }
 
@@ -99,37 +99,37 @@ public sealed class SeasonTrackTests : PlayTest
         Assert.Equal(1, OwnTournament.Data.season);
         GameLoop.Frame(3600);
 
-        Ask(() => Press("Level_30/Common/ButtonTake"), "tournamentData");
-        Until(() => Screens.GetPopup<TournamentSeasonFinishPopup>() is { Node.Shown: true }, 1 / 60.0);
+        AwaitAnswer(() => Press("Level_30/Common/ButtonTake"), "tournamentData");
+        Until(() => Screens.GetPopup<TournamentSeasonFinishPopup>() is { Node.IsShown: true }, 1 / 60.0);
         Frames(60);
         Pictures.SaveAllShapes($"tournament/season end {language}");
         Press("ButtonContinue");
-        Until(() => Screens.GetPopup<TournamentFinalPassPopup>() is { Node.Shown: true }, 1 / 60.0);
+        Until(() => Screens.GetPopup<TournamentFinalPassPopup>() is { Node.IsShown: true }, 1 / 60.0);
         Frames(40);
         Pictures.SaveAllShapes($"tournament/final pass {language}");
-        Ask(() => Press("ButtonActivate"), "tournamentSeasonPassData");
+        AwaitAnswer(() => Press("ButtonActivate"), "tournamentSeasonPassData");
         LookAtAwards();
         Pictures.SaveAllShapes($"tournament/last awards {language}");
         // Changing the window's shape has scrolled the track.
-        var track = Screens.GetPopup<PrevSeasonAwardsPopup>()!.Node.Below<TournamentPageAwards>()!.track;
+        var track = Screens.GetPopup<PrevSeasonAwardsPopup>()!.Node.FindBelow<TournamentPageAwards>()!.track;
         track.Offset = track.End;
         Frames(2);
         Pictures.Save($"tournament/bank {language}");
 
-        Ask(() => Press("ButtonBank"), "tournamentCollectBankData");
+        AwaitAnswer(() => Press("ButtonBank"), "tournamentCollectBankData");
         LookAtAwards();
-        var bank = SeasonTrack.BankAt(Track.tour2_sr_max_level + 4 + Track.tour2_sr_pass_level_shift);
+        var bank = SeasonTrack.BankCoinsAt(Track.tour2_sr_max_level + 4 + Track.tour2_sr_pass_level_shift);
         Assert.Equal(coins + bank, AppData.coins);
         Press("Back");
         Pictures.Save($"tournament/leave last awards {language}");
-        Ask(() => Press("ButtonExit"), "tournamentCollectAllAwardsData");
+        AwaitAnswer(() => Press("ButtonExit"), "tournamentCollectAllAwardsData");
         LookAtAwards();
         var rest = new[] { false, true }.SelectMany(static pass => SeasonTrack.Awards(pass, previous: true)).Where(static award => award.type == "coins").Sum(static award => int.Parse(award.value));
-        Assert.Equal((coins + bank + rest, coins + bank + rest), (AppData.coins, Kept.Wallet.coins));
+        Assert.Equal((coins + bank + rest, coins + bank + rest), (AppData.coins, SavedPlayer.Wallet.coins));
         Assert.Null(Screens.GetPopup<PrevSeasonAwardsPopup>());
         Assert.Null(Screens.GetPopup<TournamentSeasonFinishPopup>());
-        Assert.True(Tournament.Node.Shown);
-        Assert.Null(Kept.LastSeason);
+        Assert.True(Tournament.Node.IsShown);
+        Assert.Null(SavedPlayer.LastSeason);
     }
 
     [Fact]
@@ -139,13 +139,13 @@ public sealed class SeasonTrackTests : PlayTest
         Open<Tournament2Popup>(PopupType.TOURNAMENT);
         foreach (var season in new[] { 1, 2 })
         {
-            Until(() => Screens.GetPopup<TournamentSeasonFinishPopup>() is { Node.Shown: true }, 1 / 60.0);
+            Until(() => Screens.GetPopup<TournamentSeasonFinishPopup>() is { Node.IsShown: true }, 1 / 60.0);
             Assert.Equal((season, true), (OwnTournament.LastSeason, OwnTournament.HasResults));
             Press("ButtonContinue");
-            Until(() => Screens.GetPopup<TournamentFinalPassPopup>() is { Node.Shown: true }, 1 / 60.0);
+            Until(() => Screens.GetPopup<TournamentFinalPassPopup>() is { Node.IsShown: true }, 1 / 60.0);
             Screens.ClosePopup(PopupType.TOURNAMENT_FINAL_PASS);
-            Until(() => Screens.GetPopup<PrevSeasonAwardsPopup>() is { Node.Shown: true }, 1 / 60.0);
-            Ask(() =>
+            Until(() => Screens.GetPopup<PrevSeasonAwardsPopup>() is { Node.IsShown: true }, 1 / 60.0);
+            AwaitAnswer(() =>
             {
                 Press("Back");
                 Press("ButtonExit");
@@ -154,9 +154,9 @@ public sealed class SeasonTrackTests : PlayTest
             Assert.Equal(season == 1, OwnTournament.HasResults);
             LookAtAwards();
         }
-        Until(() => Tournament.Node.Shown, 1 / 60.0);
+        Until(() => Tournament.Node.IsShown, 1 / 60.0);
         Assert.Null(Screens.GetPopup<PrevSeasonAwardsPopup>());
-        Assert.Null(Kept.LastSeason);
+        Assert.Null(SavedPlayer.LastSeason);
         Assert.Empty(Problems);
     }
 
@@ -165,7 +165,7 @@ public sealed class SeasonTrackTests : PlayTest
     private void Begin(Action<Player> prepare, params (string File, string Key, string Value)[] changes)
     {
         Root.Add<IndicatorsManager>();
-        Play(player =>
+        StartServer(player =>
         {
             (player.Level, player.Wallet.ruby) = (21, 500);
             prepare(player);
@@ -182,7 +182,7 @@ public sealed class SeasonTrackTests : PlayTest
     private Node Find(string path)
     {
         var screen = new[] { PopupType.AWARD_CONFIRM, PopupType.CONFIRM, PopupType.TOURNAMENT_PASS_INFO, PopupType.TOURNAMENT_FINAL_PASS, PopupType.PREV_SEASON_AWARDS, PopupType.TOURNAMENT_SEASON_FINISH, PopupType.TOURNAMENT }
-            .Select(kind => Screens.GetPopup(kind)).First(static popup => popup is { Node.Shown: true })!;
+            .Select(kind => Screens.GetPopup(kind)).First(static popup => popup is { Node.IsShown: true })!;
         return path.Split('/').Aggregate(screen.Node, (node, name) => node.Find(name) ?? throw new InvalidOperationException($"{screen.Node.Name} has no {path}"));
     }
 

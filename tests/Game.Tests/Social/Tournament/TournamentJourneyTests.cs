@@ -9,11 +9,11 @@ public sealed class TournamentJourneyTests : JourneyTest
     [Fact]
     public void A_tour_is_joined_fought_and_leads_into_a_new_league()
     {
-        Begin(static player =>
+        StartWithPlayer(static player =>
         {
-            Dress(player, 20, "rare");
+            SetLevelAndGear(player, 20, "rare");
             player.Season.Rating = 90;
-            Afford(player, ("coins", 0));
+            SetWallet(player, ("coins", 0));
         },
             ("battle.json", "batt_player_actions_values", """{ "healing": [8, 16, 25], "lightning": [6, 12, 20], "bomb": [100, 100, 100] }"""),
             ("global.json", "battle_modes", """{ "tournament": "interactive" }"""),
@@ -31,12 +31,12 @@ public sealed class TournamentJourneyTests : JourneyTest
         Start();
         Await("end", static () => OwnTournament.IsTourOver);
         Tap("ButtonTour");
-        TapFor("tournamentFinishAwardData", "ButtonTake");
+        TapAndAwaitAnswer("tournamentFinishAwardData", "ButtonTake");
         TapUntil(PopupType.TOURNAMENT_NEW_LEAGUE, "Room");
-        Assert.Equal(200, Kept.Wallet.coins);
+        Assert.Equal(200, SavedPlayer.Wallet.coins);
         Tap("ButtonTake");
         Await(PopupType.ITEM_SCREEN);
-        TapUntil("way into the next tour", static () => PopupManager.Instance.GetPopup<Tournament2Popup>() is { Node.Shown: true } screen && screen.pageTournamentJoin.Shown, "Room");
-        Assert.Equal((140, 1, 200), (Kept.Season.Rating, Kept.Season.Medals, AppData.coins));
+        TapUntil("way into the next tour", static () => PopupManager.Instance.GetPopup<Tournament2Popup>() is { Node.IsShown: true } screen && screen.pageTournamentJoin.IsShown, "Room");
+        Assert.Equal((140, 1, 200), (SavedPlayer.Season.Rating, SavedPlayer.Season.Medals, AppData.coins));
     }
 }

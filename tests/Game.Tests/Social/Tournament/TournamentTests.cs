@@ -16,7 +16,7 @@ public class TournamentTests : ServerTest
 
     public TournamentTests()
     {
-        Files.WriteAll();
+        Files.CopyConfiguration();
         Root.Add<IndicatorsManager>();
         AppData.myId = Me;
         AppData.profileData = new() { profile = { id = Me, level = 21, skin = "gorvin", league = 6, rating = 810 } };
@@ -87,7 +87,7 @@ public class TournamentTests : ServerTest
         Root.Add<TournamentTimer>();
         Server.Answer("//tournament2", Season(place: 9, left: 50, wins: 5));
         screen = Open<Tournament2Popup>(PopupType.TOURNAMENT);
-        var page = screen.Node.Below<TournamentOpponentsPage>()!;
+        var page = screen.Node.FindBelow<TournamentOpponentsPage>()!;
         Assert.Equal((false, "9", "Professor Bumblebee"), (page.pinnedRow.Node.Active, page.standing.placeText!.Text, page.standing.nextName.Text));
         // The player's own row is visible in any part of the list.
         page.list.Offset = 0;
@@ -103,7 +103,7 @@ public class TournamentTests : ServerTest
         Until(() => page.result.Node.Active, 0.5);
         Frames(60, 1 / 60.0);
         Assert.Equal(($"+{Misc.getTournamentRatingByPlace(2)}", "+13"), (page.result.cupsText.Text, page.result.medalsText.Text));
-        Assert.DoesNotContain(page.playersContainer.AllBelow<TournamentPlayerTr>(), static row => row.buttonAttack.Active);
+        Assert.DoesNotContain(page.playersContainer.FindAllBelow<TournamentPlayerTr>(), static row => row.buttonAttack.Active);
 
         Server.Answer("//tournament2/take_award", """{"place":2,"medals":13,"new_medals":9,"new_rating":840,"new_level":5,"rating":30,"ulist":[]}""");
         for (var i = 0; i < 2; i++) Tap(screen.Node.Find("ButtonTake")!);
@@ -144,7 +144,7 @@ public class TournamentTests : ServerTest
         Frames(20, 1);
         Until(() => Screens.GetPopup(PopupType.TOURNAMENT_SEASON_FINISH) != null, 1 / 60.0);
         Assert.Equal((2, 1), (Server.Count("//tournament2"), AppData.profileData.season_prev_finished));
-        Assert.DoesNotContain(Received, static answer => answer.name == "reloadMain");
+        Assert.DoesNotContain(Answers, static answer => answer.name == "reloadMain");
     }
 
     [Fact]

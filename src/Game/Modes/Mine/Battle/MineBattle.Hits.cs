@@ -15,7 +15,7 @@ public partial class MineBattle
     private void OnBattleEvent(AnimationEventParam animationEvent)
     {
         if (isPaused) return;
-        var fighter = animationEvent.sender?.Above<PlayerController>();
+        var fighter = animationEvent.sender?.FindAbove<PlayerController>();
         switch (animationEvent.name)
         {
             case "attack" when fighter is { target: { dead: false } target }: Hit(target, fighter.inRage ? timelineData.gorvinRageDamage : timelineData.gorvinDamage); break;
@@ -78,7 +78,7 @@ public partial class MineBattle
             isLevelChanging = false;
             return;
         }
-        timelineData.currentLevel = MineTimeline.Level(timelineData);
+        timelineData.currentLevel = MineTimeline.CurrentLevel(timelineData);
         ShowLevel();
         stonesAnimation.Trigger("open");
     }

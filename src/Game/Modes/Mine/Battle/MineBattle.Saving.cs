@@ -53,7 +53,7 @@ public partial class MineBattle
     {
         foreach (var bot in Bots) bot.Node.Destroy();
         playerControllers.RemoveRange(1, playerControllers.Count - 1);
-        timelineStep = MineTimeline.Cut(timelineData);
+        timelineStep = MineTimeline.ApplyTimeLeft(timelineData);
         if (timelineData.timeLeft <= 0)
         {
             battleFinish();
@@ -94,7 +94,7 @@ public partial class MineBattle
         {
             timelineData.exitTime = DateTime.Now.Ticks / TimeSpan.TicksPerSecond;
             settings.Set("MineBattle", Json.Write(timelineData));
-            NetworkController.Instance?.doBackgroundRequest("saveMineBattleLeftTime", "mine/finish", new() { ["timeleft"] = left.ToString() }, subject: "mine");
+            NetworkController.Instance?.DoBackgroundRequest("saveMineBattleLeftTime", "mine/finish", new() { ["timeleft"] = left.ToString() }, subject: "mine");
         }
         var mine = AppData.profileData.mine;
         (mine.timeleft, mine.exp_start) = (Math.Max(0, left), (int)Time.Real);

@@ -85,7 +85,7 @@ public partial class MineBattle : Component
         this.Listen<AnimationEventParam>("battleEvent", OnBattleEvent);
         // The damage is negative: each point shortens the battle by a second.
         this.Listen<HpEventParam>("hpChange", change => timelineData.timeLeft += change.damage);
-        this.Listen<ElementClickEventParam>("onElementClick", click => HitByPlayer(click.sender?.Above<PlayerController>()));
+        this.Listen<ElementClickEventParam>("onElementClick", click => HitByPlayer(click.sender?.FindAbove<PlayerController>()));
         this.Listen<BonusCollectedEventParam>("onBonusCollected", ApplyBonus);
         GuideController.Instance?.inGame = true;
     }

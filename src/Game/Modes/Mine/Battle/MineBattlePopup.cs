@@ -69,7 +69,7 @@ public class MineBattlePopup : Popup
 
     private void CountTap(ElementClickEventParam click)
     {
-        if (!isGuide || click.sender?.Above<PlayerController>() == null || ++guideClicks < GuideTaps) return;
+        if (!isGuide || click.sender?.FindAbove<PlayerController>() == null || ++guideClicks < GuideTaps) return;
         isGuide = false;
         foreach (var target in targetAnimations) target.Trigger("target_stop");
         GuideController.Instance?.setGuideDone();

@@ -24,7 +24,7 @@ public class MineBotBar : Component
     {
         if (bot.hp == shownHp) return;
         shownHp = bot.hp;
-        Misc.setFill(progressBar, (float)bot.hp / Math.Max(1, bot.hpMax));
+        Misc.SetFill(progressBar, (float)bot.hp / Math.Max(1, bot.hpMax));
         Node.Active = !bot.dead;
     }
 }

@@ -24,7 +24,7 @@ public class KeyInfoPopup : Popup
     {
         var kind = popupData?.Get<KeyInfoOpenData>()?.typeKey ?? "";
         nameText.Text = Misc.GetKeyName(kind);
-        reviewText.Text = JsonLocalization.Capitals(JsonLocalization.Localize("Popup.KeyInfo.Label_key_descr"));
+        reviewText.Text = JsonLocalization.ToUpper(JsonLocalization.Localize("Popup.KeyInfo.Label_key_descr"));
         iconImage.Sprite = Assets.Sprite("sprites/icons/Keys/keys_" + kind);
         glowRarityImage.Tint = Misc.GetColorByKey(kind);
         awardContainer.DestroyChildren();

@@ -40,7 +40,7 @@ public class GemCreatePage : JewelryPage
             ShowState("inprogress", answer.timeleft, keyword);
         });
         this.Listen<ClaimGemData>(Collect);
-        foreach (var gem in Loot.Sockets) kind.Create<Image>(kinds)!.Sprite = Misc.GetGemSprite(new() { keyword = gem, rarity = "common" });
+        foreach (var gem in Loot.GemKinds) kind.Create<Image>(kinds)!.Sprite = Misc.GetGemSprite(new() { keyword = gem, rarity = "common" });
         priceList.Show(Misc.getGemPrice("common"));
         timeText.Text = Misc.timeToString2(TotalSeconds);
         timerItem.timerAction = _ => ShowProgress();
@@ -107,7 +107,7 @@ public class GemCreatePage : JewelryPage
         var price = Misc.getGemSpeedupPrice(countdown.Left);
         completeButton.Node.Active = price > 0;
         completeButton.setPrice("ruby", price);
-        Misc.setFill(progress, 1 - ShareLeft());
+        Misc.SetFill(progress, 1 - ShareLeft());
         if (Node.Active) stage.ShowStone(ShareLeft());
     }
 

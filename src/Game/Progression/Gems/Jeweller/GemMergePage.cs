@@ -90,7 +90,7 @@ public class GemMergePage : JewelryPage
         ShowChance();
         ShowStage();
 
-        static string Percent(GemItemData gem) => Misc.percentText(AppSettings.gems.GetSkillPercent(gem));
+        static string Percent(GemItemData gem) => Misc.PercentText(AppSettings.gems.GetSkillPercent(gem));
     }
 
     public void SelectScroll(string rarity)
@@ -134,8 +134,8 @@ public class GemMergePage : JewelryPage
     private void ShowChance()
     {
         if (first == null) return;
-        chanceBaseText.Text = Misc.percentText(Misc.getMergeChance(first.rarity, ""));
-        chanceAdvanceText.Text = Misc.percentText(Misc.getMergeChance(first.rarity, SelectedScroll));
+        chanceBaseText.Text = Misc.PercentText(Misc.getMergeChance(first.rarity, ""));
+        chanceAdvanceText.Text = Misc.PercentText(Misc.getMergeChance(first.rarity, SelectedScroll));
         chanceAdvanceText.Node.Active = arrowPercentMerge.Active = SelectedScroll.Length > 0;
     }
 

@@ -20,7 +20,7 @@ public class GemSelectPopup : Popup
                 data!.selectGemsIdAction?.Invoke(alike.First());
             };
         }
-        ShrinkAround(itemSlotsContainer);
+        ShrinkToFit(itemSlotsContainer);
         CompleteLoad();
     }
 }

@@ -70,7 +70,7 @@ public class GemUpgradePage : JewelryPage
         upgradeItemInfo.Node.Active = chosen != null;
         if (chosen != null) upgradeItemInfo.gemData = chosen;
         if (Node.Active) stage.Show(chosen);
-        itemSlotsContainer.Show(stacks.Count, Fill);
+        itemSlotsContainer.SetItems(stacks.Count, Fill);
     }
 
     private void Fill(Node node, int index)
@@ -92,7 +92,7 @@ public class GemUpgradePage : JewelryPage
         }
         var before = new GemItemData { keyword = gem.keyword, rarity = gem.rarity, level = gem.level - 1 };
         var gain = AppSettings.gems.GetSkillPercent(gem) - AppSettings.gems.GetSkillPercent(before);
-        stage.Polish(Misc.percentText(gain, "+0.##"), () =>
+        stage.Polish(Misc.PercentText(gain, "+0.##"), () =>
         {
             if (chosen?.id == gem.id) chosen = gem;
             Redraw();

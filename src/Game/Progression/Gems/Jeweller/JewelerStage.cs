@@ -3,7 +3,7 @@ using Engine.Animation;
 namespace Game;
 
 /// <summary>The jeweller at his table, and the gems in his egg cup.</summary>
-public class JewelerStage : MasterStage
+public class JewelerStage : CraftsmanStage
 {
     /// <summary>Pieces of stone around a gem that isn't cut yet.</summary>
     private const int StonePieces = 4;

@@ -88,7 +88,7 @@ public class ScrollChoiceItem : Component
         Rarity = rarity;
         scrollSlot.SetRarity(rarity);
         nameScrollText.Text = Misc.GetScrollName(rarity);
-        scrollChanceText.Text = Misc.percentText(AppSettings.gems.GetMergeScrollChance(rarity), "+0");
+        scrollChanceText.Text = Misc.PercentText(AppSettings.gems.GetMergeScrollChance(rarity), "+0");
         priceScroll.setPrice("ruby", AppSettings.gems.GetScrollPrice(rarity));
     }
 

@@ -12,11 +12,11 @@ public class ScrollInfoPopup : Popup
     {
         if (popupData?.Get<ScrollInfoOpenData>() is { scrollType.Length: > 0 } data)
         {
-            titleText.setKey("Scroll." + Misc.UppercaseFirst(data.scrollType));
+            titleText.SetKey("Scroll." + Misc.UppercaseFirst(data.scrollType));
             rarityPad.rarity = data.scrollType;
             scrollSlot.SetRarity(data.scrollType);
             scrollSlot.SetCount(0);
-            reviewText.Text = $"{JsonLocalization.Localize("Popup.ScrollChoice.Label_chance_descr")} {Misc.percentText(AppSettings.gems.GetMergeScrollChance(data.scrollType), "+0")}";
+            reviewText.Text = $"{JsonLocalization.Localize("Popup.ScrollChoice.Label_chance_descr")} {Misc.PercentText(AppSettings.gems.GetMergeScrollChance(data.scrollType), "+0")}";
         }
         CompleteLoad();
     }

@@ -8,11 +8,11 @@ public class ShopAdsBattleBonusLi : ShopVideoLi
     public void showAds(Node sender) => AdsManager.ShowAds(
         () => Ask("doubleReward", "battle/bonus_coins", echo: new() { ["coins"] = $"{State.batt_bonus[0]}" }), sender, "Double reward");
 
-    public override void updateData() => valueText.Text = $"+{Misc.amountText(State.batt_bonus[0])}";
+    public override void updateData() => valueText.Text = $"+{Misc.AmountText(State.batt_bonus[0])}";
 
     protected override void OnCreate() => this.Listen<BattleBonusData>(bonus =>
     {
-        if (Node.Shown) ItemScreen.Reveal(bonus, "", "", addValues: false);
+        if (Node.IsShown) ItemScreen.Reveal(bonus, "", "", addValues: false);
         State.batt_bonus[1]--;
         Shop.UpdateVideos();
     });

@@ -10,7 +10,7 @@ public class ShopAdsQuestLi : ShopVideoLi
 
     private QuestData Quest => State.ads_quest_data;
 
-    private QuestItem Definition => (Misc.getQuestById(Quest.qst_id) ?? new()).For(AppData.profileData.forever_buffs, State.ads_quest_coins);
+    private QuestItem Definition => (Misc.getQuestById(Quest.qst_id) ?? new()).WithRewards(AppData.profileData.forever_buffs, State.ads_quest_coins);
 
     private Dictionary<string, string> Id => new() { ["id"] = $"{Quest.qst_id}" };
 
@@ -23,18 +23,18 @@ public class ShopAdsQuestLi : ShopVideoLi
     {
         this.ListenToAnswer("questViewAds", answer =>
         {
-            if (answer.Read<QuestAdsViewData>().done && answer.Number("id") == Quest.qst_id && ++Quest.progress >= Quest.limit) Quest.state = 1;
+            if (answer.Read<QuestAdsViewData>().done && answer.SentNumber("id") == Quest.qst_id && ++Quest.progress >= Quest.limit) Quest.state = 1;
             updateData();
         });
         this.ListenToAnswer("questReward", answer =>
         {
-            if (answer.Number("id") == Quest.qst_id) OnReward(answer.Read<QuestRewardData>());
+            if (answer.SentNumber("id") == Quest.qst_id) OnReward(answer.Read<QuestRewardData>());
         });
     }
 
     public override void updateData()
     {
-        coinsText.Text = $"+{Misc.amountText(Definition.coins)}";
+        coinsText.Text = $"+{Misc.AmountText(Definition.coins)}";
         scrollsText.Text = $"+{Definition.scrolls}";
         buttonShow.Active = Quest.state == 0;
         buttonCollect.Active = Quest.state == 1;

@@ -6,6 +6,6 @@ public class ShopFriendsLi : Component
     public void onInviteClick()
     {
         PopupManager.Instance.GoTo(PopupType.SOCIAL);
-        Node.Above<ShopPopup>()!.Close();
+        Node.FindAbove<ShopPopup>()!.Close();
     }
 }

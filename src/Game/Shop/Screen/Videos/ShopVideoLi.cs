@@ -6,7 +6,7 @@ public abstract class ShopVideoLi : Component
     /// <summary>Shows <see cref="State"/>. The shop calls it after each change.</summary>
     public abstract void updateData();
 
-    protected ShopPopup Shop => Node.Above<ShopPopup>()!;
+    protected ShopPopup Shop => Node.FindAbove<ShopPopup>()!;
 
     protected Shop2Data State => Shop.shopData;
 

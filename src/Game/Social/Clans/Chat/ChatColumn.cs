@@ -53,7 +53,7 @@ public class ChatColumn : Component
             (end, place) = (list.End, list.Offset);
         }
         // The player's own scrolling has priority.
-        gliding = gliding && !Pointer.Held && list.Offset == place && place != end;
+        gliding = gliding && !Pointer.IsDown && list.Offset == place && place != end;
         if (!gliding) return;
         var rest = end - place;
         list.Offset = place = rest < 1 ? end : end - rest * MathF.Pow(0.8f, Time.RealDelta * 60);

@@ -45,7 +45,7 @@ public class ClansChatMessage : Component
     public void Show(ClanMessageData message, string title, string status, string text)
     {
         data = message;
-        faceGround?.Fill = PlayerFace.GroundOf(message.prf_id);
+        faceGround?.Fill = PlayerFace.BackgroundOf(message.prf_id);
         titleText?.Text = title;
         statusText?.Text = status;
         msgText?.Text = text;

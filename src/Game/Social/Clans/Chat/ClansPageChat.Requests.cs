@@ -51,7 +51,7 @@ public partial class ClansPageChat
         var ids = string.Join(',', bubbles.Values.Where(static bubble => bubble.data.type is "energy" or "req").Select(static bubble => bubble.data.id));
         if (ids.Length == 0) return;
         var form = new Dictionary<string, string> { ["ids"] = ids };
-        networkController?.doBackgroundRequest("refreshMessagesById", "clans/msg_by_id", form, sendData: form);
+        networkController?.DoBackgroundRequest("refreshMessagesById", "clans/msg_by_id", form, sendData: form);
     }
 
     /// <summary>Updates the requested messages. Those that the server has deleted are removed.</summary>

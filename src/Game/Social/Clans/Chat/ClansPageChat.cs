@@ -62,7 +62,7 @@ public partial class ClansPageChat : Component
         this.Listen<NotificationEventParam>("onClanNotification", Hear);
         this.ListenToAnswer("fetchNewMessages", answer => AddNew(answer.Read<ClanMessagesList>().messages ?? []));
         this.ListenToAnswer("fetchOldMessages", answer => AddOld(answer.Read<ClanMessagesList>().messages ?? []));
-        this.ListenToAnswer("refreshMessagesById", answer => Refresh(answer.Echo("ids"), answer.Read<ClanMessagesList>().messages ?? []));
+        this.ListenToAnswer("refreshMessagesById", answer => Refresh(answer.SentText("ids"), answer.Read<ClanMessagesList>().messages ?? []));
         this.ListenToAnswer("chatJoinRequestAction", answer => Remove(answer.Read<ChatJoinRequestData>().cms_id));
         this.ListenToAnswer("chatSendEnergy", answer => NoteEnergy(answer.Read<SendEnergyData>()));
         // The player's clan rank decides whether requests can be answered.
@@ -131,7 +131,7 @@ public partial class ClansPageChat : Component
     {
         if (!allowFetchMessages || messages is not [.., var oldest]) return;
         allowFetchMessages = false;
-        networkController?.doBackgroundRequest("fetchOldMessages", "clans/msg_offset", new() { ["offset"] = oldest.id.ToString(CultureInfo.InvariantCulture) });
+        networkController?.DoBackgroundRequest("fetchOldMessages", "clans/msg_offset", new() { ["offset"] = oldest.id.ToString(CultureInfo.InvariantCulture) });
     }
 
     private void AddOld(List<ClanMessageData> page)

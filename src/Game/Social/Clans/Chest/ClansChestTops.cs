@@ -41,7 +41,7 @@ public class ClansChestTops : ClanTopsPage
         this.ListenToAnswer("chestTopListData", answer =>
         {
             // The answer may be late, when another tab has been opened.
-            if (Working && answer.Echo("type") == ListType) Show(answer.Read<ClanChestTopData>());
+            if (IsWorking && answer.SentText("type") == ListType) Show(answer.Read<ClanChestTopData>());
         });
     }
 
@@ -49,7 +49,7 @@ public class ClansChestTops : ClanTopsPage
     {
         (clanDescription.Active, areaTabs.Node.Active) = (topType == "MyClan", topType == "Clans");
         Dictionary<string, string> type = new() { ["type"] = ListType };
-        NetworkController.Instance?.doBackgroundRequest("chestTopListData", "clans/chest_top", type, sendData: type);
+        NetworkController.Instance?.DoBackgroundRequest("chestTopListData", "clans/chest_top", type, sendData: type);
     }
 
     private void Show(ClanChestTopData data)
@@ -73,7 +73,7 @@ public class ClansChestTops : ClanTopsPage
             members[i].priv_lvl = users.Find(user => user.id == members[i].id)?.priv_lvl ?? 0;
         }
         var most = members.Count > 0 ? Math.Max(1, members[0].bwins) : 1;
-        membersList.Show(members.Count, (cell, index) => Fill(cell.Get<ClansPlayerTr>()!, members[index]));
+        membersList.SetItems(members.Count, (cell, index) => Fill(cell.Get<ClansPlayerTr>()!, members[index]));
         var own = members.Find(static member => member.id == AppData.myId);
         ownRow.Node.Active = own?.idx > maxRowsInScreen;
         if (own != null) Fill(ownRow, own);
@@ -82,7 +82,7 @@ public class ClansChestTops : ClanTopsPage
         {
             row.Node.Name = "Item_" + member.id;
             row.userData = member;
-            Misc.setFill(row.Node.Find("Part")!, (float)member.bwins / most);
+            Misc.SetFill(row.Node.Find("Part")!, (float)member.bwins / most);
         }
     }
 }

@@ -46,7 +46,7 @@ public class ClansPageChest : Component
     /// <summary>Level of the chest that is shown large, from 1.</summary>
     private static int ShownLevel => chest.complete ? chest.ReadyLevel : Math.Max(1, chest.level);
 
-    public void reloadData() => NetworkController.Instance?.doBackgroundRequest("clanChestData", "clans/chest");
+    public void reloadData() => NetworkController.Instance?.DoBackgroundRequest("clanChestData", "clans/chest");
 
     public void onOpenButtonClick() => NetworkController.Instance?.doRequest("chestData", "clans/chest_collect");
 
@@ -65,7 +65,7 @@ public class ClansPageChest : Component
         });
         this.Listen<NotificationEventParam>("onClanNotification", news =>
         {
-            if (news.keyword == "Clan_chest_ready" && Working) reloadData();
+            if (news.keyword == "Clan_chest_ready" && IsWorking) reloadData();
         });
         Show();
     }
@@ -88,10 +88,10 @@ public class ClansPageChest : Component
         fillTimer.Node.Active = fills;
         fillTimer.updateTime(fills ? Math.Max(1, left) : 0, reloadData);
         if (!fills) return;
-        progressText.Text = $"{Misc.amountText(chest.progress[0])} / {Misc.amountText(chest.progress[1])}";
-        Misc.setFill(progressBar, (float)chest.progress[0] / Math.Max(1, chest.progress[1]));
-        if (chest.level >= chest.levels.Length) unlockText.setKey("Popup.Clan.Label_chest_all_unlocked");
-        else unlockText.setKey(chest.level == 0 ? "Popup.Clan.Label_chest_locked" : "Popup.Clan.Label_chest_next_lvl", (chest.level + 1).ToString());
+        progressText.Text = $"{Misc.AmountText(chest.progress[0])} / {Misc.AmountText(chest.progress[1])}";
+        Misc.SetFill(progressBar, (float)chest.progress[0] / Math.Max(1, chest.progress[1]));
+        if (chest.level >= chest.levels.Length) unlockText.SetKey("Popup.Clan.Label_chest_all_unlocked");
+        else unlockText.SetKey(chest.level == 0 ? "Popup.Clan.Label_chest_locked" : "Popup.Clan.Label_chest_next_lvl", (chest.level + 1).ToString());
     }
 
     private void ShowChest(int reached)

@@ -23,7 +23,7 @@ public class ClanInviteLi : Component
             nameText.Text = value.name;
             levelText.Text = value.level.ToString();
             usersText.Text = $"{value.users}/{value.maxUsers}";
-            powerText.Text = Misc.amountText(value.power);
+            powerText.Text = Misc.AmountText(value.power);
         }
     }
 

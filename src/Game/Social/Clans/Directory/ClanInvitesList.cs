@@ -13,7 +13,7 @@ public class ClanInvitesList : Component
         this.ListenToAnswer("inviteToClanAction", _ => Show());
         this.Listen<NotificationEventParam>("onClanNotification", static news =>
         {
-            if (news.keyword == "Clan_invitation") NetworkController.Instance?.doBackgroundRequest("clansData", "clans");
+            if (news.keyword == "Clan_invitation") NetworkController.Instance?.DoBackgroundRequest("clansData", "clans");
         });
     }
 

@@ -28,7 +28,7 @@ public class ClansList : Component
     {
         for (var i = 0; i < clans.Count; i++) clans[i].idx = i + 1;
         emptyHint.Active = clans.Count == 0;
-        list.Show(clans.Count, (cell, index) =>
+        list.SetItems(clans.Count, (cell, index) =>
         {
             cell.Name = "Clan_" + clans[index].id;
             var row = cell.Get<ClansListLi>()!;
@@ -70,7 +70,7 @@ public class ClansList : Component
         Toggle?[] toggles = [allowedSwitch, .. typeSwitches];
         foreach (var toggle in toggles)
         {
-            toggle?.Show(true);
+            toggle?.SetSilently(true);
             toggle?.Changed.Add(_ => updateData());
         }
         Misc.setFlag(flagImage, country);

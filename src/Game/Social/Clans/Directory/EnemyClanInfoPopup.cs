@@ -54,7 +54,7 @@ public class EnemyClanInfoPopup : Popup
         }
         card.data = clan;
         var users = data.users ?? [];
-        list.Show(users.Count, (cell, index) =>
+        list.SetItems(users.Count, (cell, index) =>
         {
             cell.Name = "Player_" + users[index].id;
             var row = cell.Get<ClansPlayerTr>()!;
@@ -88,6 +88,6 @@ public class EnemyClanInfoPopup : Popup
     private void Explain(string key)
     {
         closedText.Node.Active = true;
-        closedText.setKey(key);
+        closedText.SetKey(key);
     }
 }

@@ -69,7 +69,7 @@ public class ClanEditPopup : Popup
     private void updatePopup()
     {
         var isNew = clanData.id == 0;
-        title.setKey(isNew ? "Popup.ClanNew.Title" : "Popup.ClanEdit.Title");
+        title.SetKey(isNew ? "Popup.ClanNew.Title" : "Popup.ClanEdit.Title");
         nameInput.Node.Active = buttonCreate.Node.Active = isNew;
         nameText.Node.Active = buttonEdit.Active = !isNew;
         nameInput.Text = nameText.Text = clanData.name;
@@ -81,7 +81,7 @@ public class ClanEditPopup : Popup
 
         var levels = AppSettings.clans.MinLevels().ToList();
         levelDropDown.Options = levels.ConvertAll(static level => $"{level}");
-        levelDropDown.Show(Math.Max(0, levels.FindLastIndex(level => level <= clanData.min_level)));
+        levelDropDown.SetSilently(Math.Max(0, levels.FindLastIndex(level => level <= clanData.min_level)));
     }
 
     private Dictionary<string, string> Form(Dictionary<string, string> form)

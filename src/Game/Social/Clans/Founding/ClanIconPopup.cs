@@ -49,7 +49,7 @@ public class ClanIconPopup : Popup
             var icon = With(id);
             if (itemPrefab.Create<SelectableButton>(itemsContainer) is not { } item) continue;
             item.Node.Name = $"Item_{id}";
-            var arms = item.Node.Below<ClanIcon>()!;
+            var arms = item.Node.FindBelow<ClanIcon>()!;
             arms.iconData = icon;
             // The sign would cover the pattern or colour to choose.
             arms.iconSign?.Node.Active = groupName == "sign";

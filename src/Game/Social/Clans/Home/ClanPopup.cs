@@ -49,9 +49,9 @@ public class ClanPopup : Popup
         // A new member starts with the chat, where the others say welcome.
         if (popupData?.Get<ClanOpenData>() is { isOpenNew: true }) indexClanTabs = 0;
         clanTabs.switchTo(indexClanTabs == 1 ? "MyClan" : clanTabs.first);
-        mainTabs.switchToWanted();
+        mainTabs.SwitchToInitialTab();
         clanCard.onClickAction = membersPage.showClanInfoPopup;
-        Node.Below<ClanChestTab>()?.onBegin = OnChestBegins;
+        Node.FindBelow<ClanChestTab>()?.onBegin = OnChestBegins;
         indicatorsManager?.setIndicatorState("clan", false);
 
         this.ListenToAnswer("clansData", answer => Begin(answer.Read<MyClanData>()));
@@ -62,7 +62,7 @@ public class ClanPopup : Popup
         this.Listen<ClanDataEventParam>("onClanDataChanged", change => ShowClan(change.clanData));
         this.Listen<NotificationEventParam>("onClanNotification", news =>
         {
-            if (news.keyword is "Clan_data" or "Clan_message" && !chatPage.Node.Shown) setNotification("Chat", true);
+            if (news.keyword is "Clan_data" or "Clan_message" && !chatPage.Node.IsShown) setNotification("Chat", true);
         });
         this.Listen("onClanPlayersChanged", _ => recalcOnlineCount());
         this.Listen<ClanProfileData>(_ => ShowProfile());
@@ -131,7 +131,7 @@ public class ClanPopup : Popup
 
     private void ClearChatDot()
     {
-        if (chatPage.Node.Shown) setNotification("Chat", false);
+        if (chatPage.Node.IsShown) setNotification("Chat", false);
     }
 
     private void OnChestBegins()
@@ -142,7 +142,7 @@ public class ClanPopup : Popup
         PopupManager.Instance.Run(async steps =>
         {
             await steps.RealSeconds(ChestDelay);
-            if (Exists) networkController?.doBackgroundRequest("clanChestData", "clans/chest");
+            if (Exists) networkController?.DoBackgroundRequest("clanChestData", "clans/chest");
         });
     }
 

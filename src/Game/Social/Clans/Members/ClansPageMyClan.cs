@@ -69,7 +69,7 @@ public class ClansPageMyClan : Component
     {
         for (var i = 0; i < users.Count; i++) users[i].idx = i + 1;
         ShowPlaces();
-        list.Show(users.Count, (cell, index) =>
+        list.SetItems(users.Count, (cell, index) =>
         {
             cell.Name = "Player_" + users[index].id;
             cell.Get<ClansPlayerTr>()!.userData = users[index];

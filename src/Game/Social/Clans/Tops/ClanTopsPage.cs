@@ -27,7 +27,7 @@ public abstract class ClanTopsPage : Component
 
     protected void updateData()
     {
-        if (Working) Load();
+        if (IsWorking) Load();
     }
 
     protected abstract void Load();

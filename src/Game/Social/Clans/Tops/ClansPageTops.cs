@@ -11,7 +11,7 @@ public class ClansPageTops : ClanTopsPage
         base.OnCreate();
         this.ListenToAnswer("topListData", answer =>
         {
-            if (Working) Show(answer.Read<ClanTopData>());
+            if (IsWorking) Show(answer.Read<ClanTopData>());
         });
     }
 

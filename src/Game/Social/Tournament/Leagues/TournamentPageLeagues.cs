@@ -38,6 +38,6 @@ public class TournamentPageLeagues : Component
 
     private void Look()
     {
-        if (Working && currentLeague is { } rung) Run(steps => Misc.scrollToItem(steps, list, rung.Node, setimmediately: true));
+        if (IsWorking && currentLeague is { } rung) Run(steps => Misc.scrollToItem(steps, list, rung.Node, setimmediately: true));
     }
 }

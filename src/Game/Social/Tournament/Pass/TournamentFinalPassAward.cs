@@ -16,7 +16,7 @@ public class TournamentFinalPassAward : Component
             awardImage.data = new() { type = value.type, value = value.value };
             awardName.data = awardImage.data;
             // The chests may be of different kinds, so only their number is shown.
-            if (value.type == "chest") awardName.textComponent?.setKey("+" + value.count.ToString(CultureInfo.InvariantCulture));
+            if (value.type == "chest") awardName.textComponent?.SetKey("+" + value.count.ToString(CultureInfo.InvariantCulture));
         }
     }
 

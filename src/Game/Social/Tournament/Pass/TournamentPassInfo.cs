@@ -25,11 +25,11 @@ public class TournamentPassInfo : Component
         set
         {
             _season_level = value;
-            var (now, later) = SeasonTrack.SumPass(value, prevSeason);
+            var (now, later) = SeasonTrack.SumPassAwards(value, prevSeason);
             TournamentFinalPassAward.Fill(instantAwardsContainer, awardTemplate, now);
             if (totalAwardsContainer != null) TournamentFinalPassAward.Fill(totalAwardsContainer, awardTemplate, later);
             totalAwardsPanel?.Active = later.Count > 0;
-            awardsDescrText.setKey("Popup.PassInfo.Label_level_awads", SeasonTrack.LevelWithPass(value).ToString(CultureInfo.InvariantCulture));
+            awardsDescrText.SetKey("Popup.PassInfo.Label_level_awads", SeasonTrack.LevelWithPass(value).ToString(CultureInfo.InvariantCulture));
         }
     }
 }

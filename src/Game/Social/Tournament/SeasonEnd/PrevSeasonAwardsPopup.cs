@@ -26,7 +26,7 @@ public class PrevSeasonAwardsPopup : Popup
 
     public override void closePopup(Node? sender = null)
     {
-        if (SeasonTrack.HasAwards(Season, previous: true)) Open(PopupType.AWARD_CONFIRM, new AwardsConfirmOpenData { action = doAutoCollectAwards });
+        if (SeasonTrack.HasAvailableAwards(Season, previous: true)) Open(PopupType.AWARD_CONFIRM, new AwardsConfirmOpenData { action = doAutoCollectAwards });
         else doAutoCollectAwards();
     }
 

@@ -45,9 +45,9 @@ public class TournamentSeasonFinishPopup : Popup
         titleText.setValue(Number(OwnTournament.LastSeason));
         leagueIcon.league = Season.prev_league;
         leagueNameText.Text = LeagueName(Season.prev_league);
-        cupsText.Text = Misc.amountText(Season.prev_rating);
+        cupsText.Text = Misc.AmountText(Season.prev_rating);
         levelText.setValue(Number(Season.prev_season_level));
-        var awards = SeasonTrack.Waiting(Season, previous: true);
+        var awards = SeasonTrack.SumAvailableAwards(Season, previous: true);
         waitingPanel.Active = awards.Count > 0;
         TournamentFinalPassAward.Fill(waiting, awardTemplate, awards);
         nextLeagueIcon.league = Season.league;

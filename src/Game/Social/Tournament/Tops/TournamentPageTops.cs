@@ -47,7 +47,7 @@ public class TournamentPageTops : Component
 
     private void Load()
     {
-        if (areaTabs.current.Length == 0 || !Working) return;
+        if (areaTabs.current.Length == 0 || !IsWorking) return;
         var area = areaTabs.current == "World" ? "all" : "region";
         NetworkController.Instance?.doRequest("tournamentTopListData", "tournament2/season_top", new() { ["type"] = area + (topEventType == 1 ? "_prev" : "") });
     }

@@ -55,7 +55,7 @@ public class TournamentOpponentsPage : Component
     /// <summary>Scrolls to the player's row.</summary>
     private void Look(bool immediately)
     {
-        if (own is not { } row || !Working) return;
+        if (own is not { } row || !IsWorking) return;
         Run(async steps =>
         {
             await Misc.scrollToItem(steps, list, row.Node, setimmediately: immediately);

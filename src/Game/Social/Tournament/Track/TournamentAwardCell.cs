@@ -33,7 +33,7 @@ public class TournamentAwardCell : Component
     public void Show(int level, TrackProgress progress, bool previous)
     {
         (season_level, prevSeason) = (progress.Level, previous);
-        awardItem = SeasonTrack.Award(level, isPremium, previous) ?? new();
+        awardItem = SeasonTrack.FindAward(level, isPremium, previous) ?? new();
         awardImage.data = new() { type = awardItem.type, value = awardItem.value };
         awardName.data = awardImage.data;
         buttonInfo.Active = awardItem.type is "premium" or "chest";
@@ -42,7 +42,7 @@ public class TournamentAwardCell : Component
         lockSign.Active = isLocked;
         changeAwardSate(isLocked
             ? level == progress.Level ? TournamentAwardStates.ShowBuyPremiumButton : TournamentAwardStates.Complete
-            : progress.HasTaken(level, isPremium) ? TournamentAwardStates.Complete
+            : progress.IsTaken(level, isPremium) ? TournamentAwardStates.Complete
             : level <= progress.Level ? TournamentAwardStates.Current
             : TournamentAwardStates.Normal);
     }

@@ -28,13 +28,13 @@ public class TournamentBankItem : Component
     public void Show(TrackProgress progress, bool previous)
     {
         (level, prevSeason) = (progress.Level, previous);
-        var (bank, isTaken) = (SeasonTrack.BankAt(level), OwnTournament.Data.prev_coins_bank > 0);
+        var (bank, isTaken) = (SeasonTrack.BankCoinsAt(level), OwnTournament.Data.prev_coins_bank > 0);
         way.Show(Math.Max(level, Settings.tour2_sr_max_level) + 1, progress);
         valuePad.value = $"{Math.Max(0, bank)}";
         descrText.Text = bank > 0
             ? JsonLocalization.Localize("Popup.Tournament.Label_coins_bank_descr", Settings.tour2_sr_level_medals_limit, Settings.tour2_sr_coins_bank_lvl_amount)
             : JsonLocalization.Localize("Popup.Tournament.Label_coins_empty_bank_descr", Settings.tour2_sr_max_level, Settings.tour2_sr_level_medals_limit, Settings.tour2_sr_coins_bank_lvl_amount);
-        limitText.Text = JsonLocalization.Localize("Popup.Tournament.Label_coins_bank_limit_descr", Misc.amountText(SeasonTrack.FullBank));
+        limitText.Text = JsonLocalization.Localize("Popup.Tournament.Label_coins_bank_limit_descr", Misc.AmountText(SeasonTrack.MaxBankCoins));
         timerPanel.Active = !previous;
         timerItem.updateTime(previous ? 0 : OwnTournament.SeasonLeft);
 

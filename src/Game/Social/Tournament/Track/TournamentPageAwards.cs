@@ -64,7 +64,7 @@ public class TournamentPageAwards : Component
 
         for (var i = 0; i < levels.Count; i++) levels[i].Show(i + 1, progress, prevSeason);
         bankItem.Show(progress, prevSeason);
-        if (Working) Center();
+        if (IsWorking) Center();
     }
 
     /// <summary>

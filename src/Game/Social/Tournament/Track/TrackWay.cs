@@ -17,6 +17,6 @@ public class TrackWay : Component
         var share = Hidden + (1 - 2 * Hidden) * Math.Min(1, medals);
         player.Active = level == progress.Level + 1;
         player.Left = new Length(100 * share, Percent: true);
-        Misc.setFill(bar, level <= progress.Level ? 1 : player.Active ? share : 0);
+        Misc.SetFill(bar, level <= progress.Level ? 1 : player.Active ? share : 0);
     }
 }

@@ -1,7 +1,7 @@
 namespace LocalServer;
 
 /// <summary>The personality and habits of a computer player. They follow from his name and id, so nothing is saved.</summary>
-internal sealed record Character(int Id, string Nick)
+internal sealed record Personality(int Id, string Nick)
 {
     public static readonly string[] Tempers = ["Bold", "Clever", "Sunny", "Nervous", "Hungry", "Grumpy", "Posh", "Sleepy"];
 
@@ -18,7 +18,7 @@ internal sealed record Character(int Id, string Nick)
     public static bool IsAwake(int id, int now)
     {
         var (begin, hours) = (6 + id * 7 % 13, 7 + id % 5);
-        return (HourOf(now) - begin + 24) % 24 < hours;
+        return (LocalHourOf(now) - begin + 24) % 24 < hours;
     }
 
     /// <summary>While he is awake, he is online for 40 minutes of each hour.</summary>
@@ -27,7 +27,7 @@ internal sealed record Character(int Id, string Nick)
     /// <summary>
     /// Fights won from one server time to another. The results of two periods add up to the result of both together.
     /// </summary>
-    public static int WinsOf(int id, int from, int to)
+    public static int CountWins(int id, int from, int to)
     {
         var (wins, winsPerTen) = (0, WinsPerTenFights[(ComputerPlayers.TitleIndexOf(ComputerPlayers.NickOf(id)) ?? id) % WinsPerTenFights.Length]);
         for (var hour = from / 3600; hour * 3600 < to; hour++)
@@ -47,7 +47,7 @@ internal sealed record Character(int Id, string Nick)
     }
 
     /// <summary>Hour of the day (0 to 23) in the time zone of this machine, which is also that of the players.</summary>
-    public static int HourOf(int now) => DateTimeOffset.FromUnixTimeSeconds(now).ToLocalTime().Hour;
+    public static int LocalHourOf(int now) => DateTimeOffset.FromUnixTimeSeconds(now).ToLocalTime().Hour;
 
     /// <summary>HashCode.Combine would give another result in each run.</summary>
     private static int HashOf(int id, int hour, int fight)

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>
 /// The player's reward from the leaderboard of the day or of the event, while it isn't taken. The one of the day comes first.
 /// </summary>
-internal static class OwnPrize
+internal static class DailyTopReward
 {
     public static TopDailyPrizeData? Current => AppData.profileData.top_daily is not { } top ? null
         : top.prize.win_ids.Count > 0 ? top.prize
@@ -38,6 +38,6 @@ internal static class OwnPrize
             return;
         }
         MainController.ListenForPrizes();
-        NetworkController.Instance?.doBackgroundRequest("topDailyCheck", "main/top_daily_check");
+        NetworkController.Instance?.DoBackgroundRequest("topDailyCheck", "main/top_daily_check");
     }
 }

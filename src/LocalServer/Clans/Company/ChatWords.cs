@@ -1,7 +1,7 @@
 namespace LocalServer;
 
 /// <summary>Recognises what a chat message is about, by a few words in each language from "content/chatter/words.json".</summary>
-internal static class Ears
+internal static class ChatWords
 {
     private static readonly Dictionary<string, string[]> words = Json.Read<Dictionary<string, string[]>>(Chatter.ReadFile("words"))!;
 
@@ -14,7 +14,7 @@ internal static class Ears
     /// The kind of line that answers the message: "Help.Boss" and the like, whose lines are the same for all, or a kind such as
     /// "Greet", which has lines for each temper.
     /// </returns>
-    public static string Understand(string text)
+    public static string GetReplyKind(string text)
     {
         var isQuestion = text.Contains('?') || text.Contains('？') || ContainsAny(text, words["Ask"]);
         if (isQuestion && words.Keys.FirstOrDefault(topic => Chatter.EnglishLines.ContainsKey("Help." + topic) && ContainsAny(text, words[topic])) is { } topic)

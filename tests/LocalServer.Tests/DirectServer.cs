@@ -1,11 +1,11 @@
 namespace LocalServer.Tests;
 
 /// <summary>A game server without HTTP, whose SQL statements a test can watch and make fail.</summary>
-internal static class Direct
+internal static class DirectServer
 {
     private const int DiskFull = 13;
 
-    public static Microsoft.Data.Sqlite.SqliteException NoRoom => new("the disk is full", DiskFull);
+    public static Microsoft.Data.Sqlite.SqliteException DiskFullError => new("the disk is full", DiskFull);
 
     public static GameServer Start(string data, Action<string> watch)
     {
@@ -19,5 +19,5 @@ internal static class Direct
     public static AuthData LogIn(this GameServer server, string device = "mine") => server.Ask<AuthData>("", "auth/android", ("auth_id", device));
 
     public static T Ask<T>(this GameServer server, string session, string path, params (string, string)[] form) where T : class =>
-        Json.Read<T>(server.Answer(new Asked(session, path, form.ToDictionary(field => field.Item1, field => field.Item2))))!;
+        Json.Read<T>(server.Answer(new RawRequest(session, path, form.ToDictionary(field => field.Item1, field => field.Item2))))!;
 }

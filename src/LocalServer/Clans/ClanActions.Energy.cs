@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace LocalServer;
 
-internal sealed partial class ClanRoom
+internal sealed partial class ClanActions
 {
     private static SettingsClans Settings => AppSettings.clans;
 
@@ -10,9 +10,9 @@ internal sealed partial class ClanRoom
     public ClanMessage AskEnergy(Clan clan, int player) => WriteEvent(clan, "energy", player, text: $"0,{Settings.clan_req_enrg_max}");
 
     /// <summary>True if a member can still give energy for a request: once, and not for his own.</summary>
-    public bool CanGive(ClanMessage message, int player) =>
+    public bool CanGiveEnergy(ClanMessage message, int player) =>
         message.Type == "energy" && message.Player != player && !message.Givers.Contains(player)
-        && now - message.Time < Player.ClanEnergyPause && ParseProgress(message) is var (have, need) && have < need;
+        && now - message.Time < Player.ClanEnergyWaitSeconds && ParseProgress(message) is var (have, need) && have < need;
 
     /// <summary>A player spends energy and gets coins for it. Computer players give without spending.</summary>
     /// <returns>The energy received so far for this request.</returns>

@@ -3,11 +3,11 @@ namespace LocalServer;
 /// <summary>A request as it was received: nothing in it has been checked.</summary>
 /// <param name="Session">Id of the session; "" before the login.</param>
 /// <param name="Path">A group and an action, such as "hero/wear_item", or a group alone.</param>
-/// <param name="Word">
+/// <param name="IdempotencyKey">
 /// Idempotency key: the same when the game repeats a request because the answer was lost. The saved answer is then sent again,
 /// and nothing is paid, given or drawn twice. "" if the game doesn't repeat requests.
 /// </param>
-internal sealed record Asked(string Session, string Path, IReadOnlyDictionary<string, string> Form, string Word = "")
+internal sealed record RawRequest(string Session, string Path, IReadOnlyDictionary<string, string> Form, string IdempotencyKey = "")
 {
     /// <summary>The value of a form field, "" if it is missing.</summary>
     public string Text(string field) => Form.GetValueOrDefault(field, "");

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace LocalServer.Tests;
 
 /// <summary>Computer players in their clans.</summary>
-public sealed class CompanyTests : StoreTest
+public sealed class ClanSimulationTests : StoreTest
 {
     private const int Begin = 1_900_000_000;
 
@@ -15,17 +15,17 @@ public sealed class CompanyTests : StoreTest
     [Fact]
     public void Clans_of_computer_players_exist_from_the_start()
     {
-        Neighbours.Settle(Store);
-        Store.Keep();
-        Neighbours.Settle(Store);
+        ComputerClans.CreateOnce(Store);
+        Store.Commit();
+        ComputerClans.CreateOnce(Store);
         var clans = Store.Search<Clan>("clan", "true");
-        Assert.Equal(Neighbours.List.Count, clans.Count);
+        Assert.Equal(ComputerClans.All.Count, clans.Count);
         foreach (var clan in clans)
         {
             Assert.InRange(clan.Members.Count, 5, 19);
             Assert.Single(clan.Members, member => member.Rank == Const.CLAN_OWNER);
             foreach (var hero in clan.Members.Select(member => Store.FindHero(member.Id)!))
-                Assert.True(Store.ClanOf(hero).id == clan.Id && hero.Level >= clan.MinLevel, $"{hero.Nick} in {clan.Name}");
+                Assert.True(Store.ClanProfileOf(hero).id == clan.Id && hero.Level >= clan.MinLevel, $"{hero.Nick} in {clan.Name}");
             // Both models are there, as a clan of heroes who look the same would seem a mistake.
             Assert.Equal(2, clan.Members.DistinctBy(member => Store.FaceOf(member.Id).Skin).Count());
         }
@@ -45,9 +45,9 @@ public sealed class CompanyTests : StoreTest
         {
             Store.GetComputerFace(id);
             var hero = Store.FindHero(id)!;
-            Assert.All(hero.Items, static item => Assert.InRange(item.value, Loot.ValuesOf(item.slottype, item.level).Lowest, Loot.ValuesOf(item.slottype, item.level).Highest));
-            var (own, build) = (hero.ToContender(0).Figures, Opponents.Divide(Opponents.StrengthForHero(hero.Level)));
-            var wanted = Opponents.Make(hero.Level, build.Attack, build.Health).base_vars;
+            Assert.All(hero.Items, static item => Assert.InRange(item.value, Loot.ValueRangeOf(item.slottype, item.level).Lowest, Loot.ValueRangeOf(item.slottype, item.level).Highest));
+            var (own, build) = (hero.ToContender(0).Stats, Opponents.SplitStrength(Opponents.StrengthForHero(hero.Level)));
+            var wanted = Opponents.CreateStats(hero.Level, build.Attack, build.Health).base_vars;
             // His items raise these stats a little.
             Assert.InRange(own.base_vars.attack / wanted.attack, 0.97f, 1.6f);
             Assert.InRange(own.base_vars.health / wanted.health, 0.97f, 1.6f);
@@ -66,7 +66,7 @@ public sealed class CompanyTests : StoreTest
         {
             Visit(now);
             if (now % Days.Seconds / 3600 == 17)
-                new ClanRoom(Store, pushes, now).Say(clan, Me, OneOf("Hello!", "danke euch", "Any tips for a boss?", "I have a new hat", "lol", "gute nacht"));
+                new ClanActions(Store, pushes, now).Say(clan, Me, OneOf("Hello!", "danke euch", "Any tips for a boss?", "I have a new hat", "lol", "gute nacht"));
             foreach (var message in Store.ChatOf(clan).Messages.Where(message => message.Id > last))
             {
                 last = message.Id;
@@ -87,7 +87,7 @@ public sealed class CompanyTests : StoreTest
     public void After_a_long_absence_the_chat_has_only_the_last_days()
     {
         var clan = Join(1);
-        new ClanRoom(Store, pushes, Begin).Say(clan, Me, "Good night!");
+        new ClanActions(Store, pushes, Begin).Say(clan, Me, "Good night!");
         var before = clan.Members.Sum(member => Store.FaceOf(member.Id).Level);
         Visit(Begin + 200 * Days.Seconds);
         var messages = Store.ChatOf(clan).Messages;
@@ -104,10 +104,10 @@ public sealed class CompanyTests : StoreTest
     [InlineData("private", 1, 1)]
     public void Computer_players_join_a_new_clan(string type, int least, int most)
     {
-        Neighbours.Settle(Store);
+        ComputerClans.CreateOnce(Store);
         Store.CreatePlayer(Me, "me", random, Begin).Nick = "Zoe";
-        var room = new ClanRoom(Store, pushes, Begin);
-        var clan = room.Found(new() { Name = "Mine", Type = type }, Me);
+        var room = new ClanActions(Store, pushes, Begin);
+        var clan = room.CreateClan(new() { Name = "Mine", Type = type }, Me);
         for (var minute = 0; minute < 12; minute++)
             Visit(Begin + minute * 60);
         // Requests to join wait for the founder.
@@ -127,7 +127,7 @@ public sealed class CompanyTests : StoreTest
         }
         if (type != "public")
             return;
-        var asked = new ClanRoom(Store, pushes, Begin + 15 * Days.Seconds).AskEnergy(clan, Me);
+        var asked = new ClanActions(Store, pushes, Begin + 15 * Days.Seconds).AskEnergy(clan, Me);
         var energy = Store.FindPlayer(Me)!.Energy.Count;
         Visit(Begin + 15 * Days.Seconds + 120);
         Assert.InRange(asked.Givers.Count, 2, 3);
@@ -147,7 +147,7 @@ public sealed class CompanyTests : StoreTest
         var clan = Join(1);
         Visit(Begin + 600);
         Store.CreatePlayer(Me + 1, "other", random, Begin).Nick = "Bo";
-        var room = new ClanRoom(Store, pushes, Begin + 600);
+        var room = new ClanActions(Store, pushes, Begin + 600);
         clan.Members.Add(new() { Id = Me + 1 });
         var last = room.Say(clan, Me, "How are you?").Id;
         room.Say(clan, Me + 1, "Fine! And you?");
@@ -164,10 +164,10 @@ public sealed class CompanyTests : StoreTest
         var player = Store.FindPlayer(Me)!;
         player.Level = 5;
         player.Bosses.Number = 4;
-        Store.LifeOf(clan).Lost = ["3 1001", "3 1002", "3 1003"];
-        player.AddItem(Loot.Make("weapon", "legendary", 5, random));
+        Store.SimulationStateOf(clan).Lost = ["3 1001", "3 1002", "3 1003"];
+        player.AddItem(Loot.CreateItem("weapon", "legendary", 5, random));
         var chests = new ClanChests(Store, Begin + 700);
-        clan.Chests = [new() { Round = chests.Round.Number, Parts = [new() { Player = Me, Wins = AppSettings.clans.clan_chest_levels[^1] - 5 - chests.Wins(clan, chests.Round) }] }];
+        clan.Chests = [new() { Round = chests.Round.Number, Parts = [new() { Player = Me, Wins = AppSettings.clans.clan_chest_levels[^1] - 5 - chests.CountWins(clan, chests.Round) }] }];
         Visit(Begin + 700);
         Visit(Begin + 800);
         Assert.Single(Store.ChatOf(clan).Messages, static message => message.Line is [var line] && line.StartsWith("Any.Full"));
@@ -188,7 +188,7 @@ public sealed class CompanyTests : StoreTest
     [InlineData("I need energy", "Help.Energy")]
     [InlineData("Is it?", "Question")]
     [InlineData("", "Reply")]
-    public void The_topic_of_a_message_is_recognised(string text, string answer) => Assert.Equal(answer, Ears.Understand(text));
+    public void The_topic_of_a_message_is_recognised(string text, string answer) => Assert.Equal(answer, ChatWords.GetReplyKind(text));
 
     [Fact]
     public void Every_line_can_be_said_in_every_language()
@@ -210,21 +210,21 @@ public sealed class CompanyTests : StoreTest
 
     private Clan Join(int id)
     {
-        Neighbours.Settle(Store);
+        ComputerClans.CreateOnce(Store);
         var player = Store.CreatePlayer(Me, "me", random, Begin);
         player.Nick = "Zoe";
         Visit(Begin, id);
-        new ClanRoom(Store, pushes, Begin).Join(Store.FindClan(id)!, Me);
+        new ClanActions(Store, pushes, Begin).Join(Store.FindClan(id)!, Me);
         return Store.FindClan(id)!;
     }
 
-    private int Visit(int now, int named = 0) => Company.Visit(Store, Me, named, pushes, random, now);
+    private int Visit(int now, int named = 0) => ClanSimulation.Run(Store, Me, named, pushes, random, now);
 
     /// <summary>Writes the chat to a file, to check new lines: see "content/chatter".</summary>
     private void Print(ClanMessage message, Clan clan, int now, string file)
     {
         Store.FindPlayer(Me)!.Language = Environment.GetEnvironmentVariable("CHAT_LANGUAGE") ?? "EN";
-        var sent = new ClanRoom(Store, pushes, now).Send(clan, message, Me);
+        var sent = new ClanActions(Store, pushes, now).ToData(clan, message, Me);
         var moment = DateTimeOffset.FromUnixTimeSeconds(message.Time).ToLocalTime();
         File.AppendAllText(file, string.Create(CultureInfo.InvariantCulture, $"{moment:dd.MM. HH:mm} {sent.prf_nick}: {(sent.type == "msg" ? sent.text : $"[{sent.type} {sent.prf_nick_to}]")}\n"));
     }

@@ -1,7 +1,7 @@
 namespace LocalServer;
 
 /// <summary>What computer players say, and which of them says it.</summary>
-internal sealed partial class Company
+internal sealed partial class ClanSimulation
 {
     /// <summary>Seconds until a line may be said again in the same clan.</summary>
     private const int RepeatSeconds = 31 * Days.Seconds;
@@ -12,9 +12,9 @@ internal sealed partial class Company
     /// </summary>
     private void Say(PlannedAction deed, int at)
     {
-        if (deed.Who != 0 && clan.Find(deed.Who) == null)
+        if (deed.Who != 0 && clan.FindMember(deed.Who) == null)
             return;
-        var others = ComputerMembers.Where(member => member != deed.Who).OrderByDescending(member => Character.IsAwake(member, at)).ThenBy(_ => random.Next());
+        var others = ComputerMembers.Where(member => member != deed.Who).OrderByDescending(member => Personality.IsAwake(member, at)).ThenBy(_ => random.Next());
         foreach (var speaker in others.Prepend(deed.Who).Where(static speaker => speaker != 0))
         {
             // In these lines a member speaks about himself, so no other member can say them for him.
@@ -34,7 +34,7 @@ internal sealed partial class Company
     /// <summary>
     /// Most kinds have lines for each temper, such as "Hungry.Greet". A kind that contains a dot has the same lines for all.
     /// </summary>
-    private string KindOf(string line, int speaker) => line.Contains('.') ? line : $"{new Character(speaker, NickOf(speaker)).Temper}.{line}";
+    private string KindOf(string line, int speaker) => line.Contains('.') ? line : $"{new Personality(speaker, NickOf(speaker)).Temper}.{line}";
 
     private string? FindUnusedLine(string kind, int at)
     {
@@ -48,7 +48,7 @@ internal sealed partial class Company
     /// <summary>Small talk, or a remark about the time of day.</summary>
     private void MakeSmallTalk(int member, int at)
     {
-        var hour = Character.HourOf(at);
+        var hour = Personality.LocalHourOf(at);
         var time = hour is >= 6 and < 10 ? "Any.Morning" : hour is >= 18 and < 23 ? "Any.Evening" : hour is >= 23 or < 5 ? "Any.Midnight" : "";
         Say(new() { Who = member, Line = time != "" && random.Next(4) == 0 ? time : "Talk" }, at);
     }
@@ -68,7 +68,7 @@ internal sealed partial class Company
     /// </summary>
     private void PlayScene(List<int> awake, int at)
     {
-        var actors = awake.ToLookup(member => new Character(member, NickOf(member)).Temper);
+        var actors = awake.ToLookup(member => new Personality(member, NickOf(member)).Temper);
         var scene = PickRandom(Chatter.EnglishLines.Keys.Where(kind => kind.StartsWith("Scene.") && !life.Said.ContainsKey(kind)
             && kind.Split('.') is [_, var first, var second, _] && actors.Contains(first) && actors.Contains(second)));
         if (scene == null)

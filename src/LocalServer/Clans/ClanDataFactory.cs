@@ -3,11 +3,11 @@ namespace LocalServer;
 /// <summary>
 /// Creates the records that show clans in the game. Level, power and the like are computed from the members as they are now.
 /// </summary>
-internal sealed class ClanRecords(Store store, Presence presence, int now, string language)
+internal sealed class ClanDataFactory(Store store, Presence presence, int now, string language)
 {
-    public ClanData Of(Clan clan) => Of(clan, CreateMembersWithoutLeagues(clan));
+    public ClanData CreateClanData(Clan clan) => CreateClanData(clan, CreateMembersWithoutLeagues(clan));
 
-    public ClanData Of(Clan clan, List<ClanUserData> members) => new()
+    public ClanData CreateClanData(Clan clan, List<ClanUserData> members) => new()
     {
         id = clan.Id,
         id_base = clan.DisplayId,
@@ -18,7 +18,7 @@ internal sealed class ClanRecords(Store store, Presence presence, int now, strin
         type = clan.Type,
         min_level = clan.MinLevel,
         users = members.Count,
-        maxUsers = Clan.Places,
+        maxUsers = Clan.MaxMembers,
         no_join = clan.IsFull,
         level = members.Sum(static member => member.level) / Math.Max(1, members.Count),
         power = members.Sum(static member => member.power),
@@ -27,7 +27,7 @@ internal sealed class ClanRecords(Store store, Presence presence, int now, strin
     };
 
     /// <summary>Sorted by clan rank, leader first, then by power.</summary>
-    public List<ClanUserData> MembersOf(Clan clan)
+    public List<ClanUserData> CreateMembersData(Clan clan)
     {
         var members = CreateMembersWithoutLeagues(clan);
         members.ForEach(member => member.league = SeasonTrack.LeagueOf(store.CupsOf(member.id, now)));
@@ -35,7 +35,7 @@ internal sealed class ClanRecords(Store store, Presence presence, int now, strin
     }
 
     /// <summary>
-    /// Like <see cref="MembersOf"/>, but without leagues, for which all members would have to be loaded. This is enough for the
+    /// Like <see cref="CreateMembersData"/>, but without leagues, for which all members would have to be loaded. This is enough for the
     /// totals of a clan in a list.
     /// </summary>
     private List<ClanUserData> CreateMembersWithoutLeagues(Clan clan)
@@ -47,9 +47,9 @@ internal sealed class ClanRecords(Store store, Presence presence, int now, strin
     }
 
     /// <summary>The clans that have invited a player.</summary>
-    public List<ClanInvitationData> InvitationsOf(int player) => store.ClansWaitingFor(player).FindAll(clan => clan.Invited.Contains(player)).ConvertAll(clan =>
+    public List<ClanInvitationData> CreateInvitationsData(int player) => store.FindPendingClans(player).FindAll(clan => clan.Invited.Contains(player)).ConvertAll(clan =>
     {
-        var known = Of(clan);
+        var known = CreateClanData(clan);
         return new ClanInvitationData
         {
             id = known.id,
@@ -73,6 +73,6 @@ internal sealed class ClanRecords(Store store, Presence presence, int now, strin
         priv_lvl = member.Rank,
         power = face.Strength,
         bwins = face.Wins,
-        online = [(ComputerPlayers.IsComputer(member.Id) ? Character.IsOnline(member.Id, now) : presence.IsHere(member.Id, now)) ? 1 : 0, 0],
+        online = [(ComputerPlayers.IsComputer(member.Id) ? Personality.IsOnline(member.Id, now) : presence.IsOnline(member.Id, now)) ? 1 : 0, 0],
     };
 }

@@ -5,25 +5,25 @@ namespace LocalServer;
 /// player comes before a computer player.
 /// </summary>
 /// <param name="period">Number of the day or season that the scores belong to; 0 for a leaderboard without periods.</param>
-internal sealed class Board(Database database, string name, int period)
+internal sealed class Leaderboard(Database database, string name, int period)
 {
     private const string Filter = "WHERE board = ?1 AND period = ?2";
 
     public int Count => ReadNumber("SELECT count(*) FROM standings " + Filter)!.Value;
 
-    public int? Score(int id) => ReadNumber($"SELECT score FROM standings {Filter} AND id = ?3", id);
+    public int? ScoreOf(int id) => ReadNumber($"SELECT score FROM standings {Filter} AND id = ?3", id);
 
     /// <summary>From 1; null if the player isn't on the leaderboard.</summary>
-    public int? Place(int id) => Score(id) is { } score
+    public int? RankOf(int id) => ScoreOf(id) is { } score
         ? ReadNumber($"SELECT 1 + count(*) FROM standings {Filter} AND (score, id) > (?3, ?4)", score, id)
         : null;
 
-    public List<Standing> Best(int count) => ReadRows(0, count);
+    public List<LeaderboardRow> ListBest(int count) => ReadRows(0, count);
 
     /// <summary>The player's row, with up to so many neighbours above and below; empty if he isn't on the leaderboard.</summary>
-    public List<Standing> Around(int id, int neighbours)
+    public List<LeaderboardRow> ListAround(int id, int neighbours)
     {
-        if (Place(id) is not { } place)
+        if (RankOf(id) is not { } place)
             return [];
         var first = Math.Max(0, place - 1 - neighbours);
         return ReadRows(first, place + neighbours - first);
@@ -37,9 +37,9 @@ internal sealed class Board(Database database, string name, int period)
     public void Remove(int id) => Run($"DELETE FROM standings {Filter} AND id = ?3", id);
 
     /// <summary>Deletes all earlier periods but the last one, which is still needed to give its rewards.</summary>
-    public void ForgetOlder() => Run("DELETE FROM standings WHERE board = ?1 AND period < ?2 - 1");
+    public void DeleteOldPeriods() => Run("DELETE FROM standings WHERE board = ?1 AND period < ?2 - 1");
 
-    private List<Standing> ReadRows(int skipped, int count)
+    private List<LeaderboardRow> ReadRows(int skipped, int count)
     {
         var rank = skipped;
         return database.Read(
@@ -47,7 +47,7 @@ internal sealed class Board(Database database, string name, int period)
             SELECT id, score, face FROM (SELECT id, score FROM standings {Filter} ORDER BY score DESC, id DESC LIMIT ?3 OFFSET ?4)
             LEFT JOIN faces USING (id) ORDER BY score DESC, id DESC
             """,
-            row => new Standing(++rank, row.GetInt32(0), row.GetInt32(1), row.IsDBNull(2) ? new Face() : Json.Read<Face>(row.GetString(2)) ?? new Face()),
+            row => new LeaderboardRow(++rank, row.GetInt32(0), row.GetInt32(1), row.IsDBNull(2) ? new Face() : Json.Read<Face>(row.GetString(2)) ?? new Face()),
             name, period, count, skipped);
     }
 
@@ -57,5 +57,5 @@ internal sealed class Board(Database database, string name, int period)
     private void Run(string sql, params object[] values) => database.Run(sql, [name, period, .. values]);
 }
 
-/// <param name="Place">From 1.</param>
-internal sealed record Standing(int Place, int Id, int Score, Face Face);
+/// <param name="Rank">From 1.</param>
+internal sealed record LeaderboardRow(int Rank, int Id, int Score, Face Face);

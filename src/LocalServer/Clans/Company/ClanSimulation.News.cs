@@ -1,7 +1,7 @@
 namespace LocalServer;
 
 /// <summary>How computer players react to messages and to what players have achieved.</summary>
-internal sealed partial class Company
+internal sealed partial class ClanSimulation
 {
     private void ReadNewMessages()
     {
@@ -48,8 +48,8 @@ internal sealed partial class Company
 
     private void AnswerMessage(ClanMessage message)
     {
-        var (at, kind) = (message.Time, Ears.Understand(message.Text));
-        var called = ComputerMembers.Where(member => Ears.Mentions(message.Text, NickOf(member))).Take(2).ToList();
+        var (at, kind) = (message.Time, ChatWords.GetReplyKind(message.Text));
+        var called = ComputerMembers.Where(member => ChatWords.Mentions(message.Text, NickOf(member))).Take(2).ToList();
         foreach (var member in called)
             Plan(at + random.Next(4, 14), new() { Who = member, Line = kind == "Reply" ? "Named" : kind, With = [message.Nick], Message = message.Id });
         // Players who talk to each other aren't interrupted. While an answer is already planned, most further messages get none.
@@ -65,12 +65,12 @@ internal sealed partial class Company
     private void PlanWelcome(ClanMessage message, bool isPlayer)
     {
         var at = message.Time;
-        if (!isPlayer && Players.FirstOrDefault(player => clan.Find(player.Id)!.Rank == Const.CLAN_OWNER) is { } founder && clan.Members.Count < 6)
+        if (!isPlayer && Players.FirstOrDefault(player => clan.FindMember(player.Id)!.Rank == Const.CLAN_OWNER) is { } founder && clan.Members.Count < 6)
         {
             Plan(at + random.Next(5, 20), new() { Who = message.Player, Line = "Any.Founded", With = [founder.Nick] });
             return;
         }
-        var there = ComputerMembers.Where(member => member != message.Player).OrderByDescending(member => Character.IsAwake(member, at)).ThenBy(_ => random.Next());
+        var there = ComputerMembers.Where(member => member != message.Player).OrderByDescending(member => Personality.IsAwake(member, at)).ThenBy(_ => random.Next());
         foreach (var member in there.Take(isPlayer ? 3 : 1))
             Plan(at += random.Next(6, 25), new() { Who = member, Line = "Welcome", With = [message.Nick] });
     }
@@ -145,6 +145,6 @@ internal sealed partial class Company
     private int PickMember(int at, int except = 0)
     {
         var others = ComputerMembers.Where(member => member != except).ToList();
-        return PickRandom(others.Where(member => Character.IsAwake(member, at))) is > 0 and var member ? member : PickRandom(others);
+        return PickRandom(others.Where(member => Personality.IsAwake(member, at))) is > 0 and var member ? member : PickRandom(others);
     }
 }

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Picture, text and rarity with which a good of an offer is shown: in a cell, on a card or as an icon.</summary>
 /// <param name="Picture">Null if the game doesn't know the good.</param>
 /// <param name="Text">The amount or the name.</param>
-public sealed record GoodLook(Sprite? Picture, string Text)
+public sealed record GoodView(Sprite? Picture, string Text)
 {
     private const string Awards = "sprites/icons/Awards/", Services = "sprites/Popups/Offers/Items/", Packs = "sprites/Popups/ShopNew/";
 
@@ -22,20 +22,20 @@ public sealed record GoodLook(Sprite? Picture, string Text)
 
     /// <param name="buffer">The items, gems and others that the offer was made for.</param>
     /// <param name="place">Index of the good in its group. The items and gems of the buffer have the same order.</param>
-    public static GoodLook Of(OfferGood good, Offer2BufferData buffer, int place = 0) => Find(good, buffer, place) with { IsGift = good.IsGift };
+    public static GoodView Of(OfferGood good, Offer2BufferData buffer, int place = 0) => Find(good, buffer, place) with { IsGift = good.IsGift };
 
-    private static GoodLook Find(OfferGood good, Offer2BufferData buffer, int place) => good.Name switch
+    private static GoodView Find(OfferGood good, Offer2BufferData buffer, int place) => good.Name switch
     {
-        "coins" or "ruby" or "crystals" or "gorvinium" or "dust" or "tokens" => new(Pack(good.Name, good.Number(1)), Misc.amountText(good[1])),
-        "event_tokens" => new(Pack("tokens", good.Number(1)), Misc.amountText(good[1])),
-        "energy" or "tal_pts" => new(Assets.Sprite(Awards + good.Name), Misc.amountText(good[1])),
-        "tour_medals" => new(Assets.Sprite(Awards + "medals"), Misc.amountText(good[1])),
+        "coins" or "ruby" or "crystals" or "gorvinium" or "dust" or "tokens" => new(PackSprite(good.Name, good.Number(1)), Misc.AmountText(good[1])),
+        "event_tokens" => new(PackSprite("tokens", good.Number(1)), Misc.AmountText(good[1])),
+        "energy" or "tal_pts" => new(Assets.Sprite(Awards + good.Name), Misc.AmountText(good[1])),
+        "tour_medals" => new(Assets.Sprite(Awards + "medals"), Misc.AmountText(good[1])),
         "tour_rating" => new(Assets.Sprite(Awards + "rating"), $"+{good[1]}"),
         "tour_season_pass" => new(Assets.Sprite(Awards + "season_pass"), JsonLocalization.Localize("Item.Season_pass"))
         {
             Explain = static () => PopupManager.Instance.Open(PopupType.TOURNAMENT_PASS_INFO_NO_BUTTONS, new TournamentPassInfoOpenData { season_level = OwnTournament.Summary.season_level }),
         },
-        "amplification" => Misc.getAmpDataByKeyword(good[1]) is { } power ? new(Misc.GetAmplificationSprite(good[1]), Misc.getAmplificationText(power, 0)) : new(null, ""),
+        "amplification" => Misc.getAmpDataByKeyword(good[1]) is { } power ? new(Misc.GetAmplificationSprite(good[1]), Misc.GetAmplificationText(power, 0)) : new(null, ""),
         "forever_buffs" => new(Assets.Sprite("sprites/Popups/Misc/BuffsPermanent/" + good[1]), good[1] switch
         {
             "energy_baselim" => $"+{AppSettings.foreverBuffs.energy_baselim.value}",
@@ -51,7 +51,7 @@ public sealed record GoodLook(Sprite? Picture, string Text)
             Rarity = good[1].Split('_')[^1] is var kind && Misc.rarities.Contains(kind) ? kind : "",
             Explain = () => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = good[1] }),
         },
-        "attack" or "health" => new(Assets.Sprite(Services + good.Name), Misc.percentText("+" + good[1])),
+        "attack" or "health" => new(Assets.Sprite(Services + good.Name), Misc.PercentText("+" + good[1])),
         "full_reroll" => Service(good, good[2]) with { Rarity = good[1] == "set" ? "alien" : good[1] },
         "gem" => Gem(new() { keyword = good[1] == "any" ? "default" : good[1], rarity = good[2] }, good.Number(3, 1)),
         "rune" => Rune(good[1]),
@@ -64,15 +64,15 @@ public sealed record GoodLook(Sprite? Picture, string Text)
         "rune_upgrade" => Rune(buffer.rune_key),
         "pet_upgrade" => Pet(buffer.pet_key),
         "amp_random" or "amp_upgrade" => Misc.getAmpData(buffer.amp_id) is { } amp
-            ? new(Misc.GetAmplificationSprite(amp.keyword), Misc.getAmplificationText(amp, good.Number(1, amp.max_lvl)))
+            ? new(Misc.GetAmplificationSprite(amp.keyword), Misc.GetAmplificationText(amp, good.Number(1, amp.max_lvl)))
             : new(null, ""),
-        _ when good.Name.StartsWith("parts_") => new(Assets.Sprite("sprites/icons/" + good.Name), Misc.amountText(good[1])) { Rarity = good.Name["parts_".Length..] },
+        _ when good.Name.StartsWith("parts_") => new(Assets.Sprite("sprites/icons/" + good.Name), Misc.AmountText(good[1])) { Rarity = good.Name["parts_".Length..] },
         _ when good.Name.StartsWith("keys_") => Key(good),
         _ when good.Name.StartsWith("scrolls_") => Scroll(good),
         _ => Service(good, good[1]),
     };
 
-    public static GoodLook Item(CharacterItemData item) => new(Sprite(item.itemkey), Misc.getItemName(item))
+    public static GoodView Item(CharacterItemData item) => new(Sprite(item.itemkey), Misc.getItemName(item))
     {
         Rarity = item.rarity,
         Explain = () => PopupManager.Instance.Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item }),
@@ -84,12 +84,12 @@ public sealed record GoodLook(Sprite? Picture, string Text)
 
     public static PetItemData PetOf(SettingsPetItem data) => AppData.petData(data.keyword) ?? new() { key = data.keyword, rarity = data.rarity };
 
-    private static GoodLook Service(OfferGood good, string amount) =>
+    private static GoodView Service(OfferGood good, string amount) =>
         new(Assets.Sprite(Services + good.Name), amount == "" ? "" : $"+{amount}");
 
-    public static GoodLook Gem(GemItemData gem, int count) => new(Misc.GetGemSprite(gem), $"x{count}") { Rarity = gem.rarity, Pieces = Math.Min(count, 3) };
+    public static GoodView Gem(GemItemData gem, int count) => new(Misc.GetGemSprite(gem), $"x{count}") { Rarity = gem.rarity, Pieces = Math.Min(count, 3) };
 
-    private static GoodLook Key(OfferGood good)
+    private static GoodView Key(OfferGood good)
     {
         var kind = good.Name["keys_".Length..];
         return new(Assets.Sprite("sprites/icons/Keys/" + good.Name), $"x{good.Number(1, 1)}")
@@ -100,7 +100,7 @@ public sealed record GoodLook(Sprite? Picture, string Text)
         };
     }
 
-    private static GoodLook Scroll(OfferGood good)
+    private static GoodView Scroll(OfferGood good)
     {
         var rarity = good.Name["scrolls_".Length..];
         return new(Assets.Sprite("sprites/icons/Scrolls/scroll"), $"x{good.Number(1, 1)}")
@@ -111,19 +111,19 @@ public sealed record GoodLook(Sprite? Picture, string Text)
         };
     }
 
-    private static GoodLook Rune(string key) => AppSettings.runeData(key) is not { } data ? new(null, "") : new(Sprite(key), Misc.GetRuneName(key))
+    private static GoodView Rune(string key) => AppSettings.runeData(key) is not { } data ? new(null, "") : new(Sprite(key), Misc.GetRuneName(key))
     {
         Rarity = data.rarity,
         Explain = () => PopupManager.Instance.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = RuneOf(data) }),
     };
 
-    private static GoodLook Pet(string key) => AppSettings.petData(key) is not { } data ? new(null, "") : new(Sprite(key), Misc.GetPetName(key))
+    private static GoodView Pet(string key) => AppSettings.petData(key) is not { } data ? new(null, "") : new(Sprite(key), Misc.GetPetName(key))
     {
         Rarity = data.rarity,
         Explain = () => PopupManager.Instance.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = PetOf(data), characterData = new() { isMy = false } }),
     };
 
-    private static GoodLook Skin(string slot, string keyword, string rarity)
+    private static GoodView Skin(string slot, string keyword, string rarity)
     {
         var skin = new CharacterItemData { slottype = slot, keyword = keyword, rarity = rarity };
         return new(Sprite($"{slot}_{keyword}"), Misc.GetSkinName(skin))
@@ -139,7 +139,7 @@ public sealed record GoodLook(Sprite? Picture, string Text)
     /// The shop's picture of the largest pack that isn't larger than the amount, so that players see at a glance how much it is.
     /// The first pack's picture is too small for offers: for less than the second pack it is the resource's icon.
     /// </summary>
-    public static Sprite? Pack(string resource, int amount)
+    public static Sprite? PackSprite(string resource, int amount)
     {
         var packs = resource == "ruby" ? AppSettings.shop2.shop2_ruby : AppSettings.shop2.Packs(resource);
         var size = packs.FindLastIndex(pack => pack.amount + pack.bonus <= amount);

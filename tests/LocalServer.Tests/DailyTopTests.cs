@@ -1,7 +1,7 @@
 namespace LocalServer.Tests;
 
 /// <summary>The daily leaderboards, and their rewards for the best three players.</summary>
-public sealed class DayTopTests : ClanServer
+public sealed class DailyTopTests : PushServerTest
 {
     private static SettingsTopSets Sets => AppSettings.topSets;
 
@@ -19,12 +19,12 @@ public sealed class DayTopTests : ClanServer
         Assert.Equal((Days.SecondsLeft(Now), -1, 0), (top.exp_time, top.my_value, idle.Ask<TopsDailyData>("tops/daily").my_value));
         Assert.Empty(first.Ask<MainData>("main").top_daily!.prize.win_ids);
 
-        Beat();
-        foreach (var hero in new[] { first, second, idle }) hero.Heard();
-        Pass(Days.SecondsLeft(Now));
-        Beat();
-        Assert.Contains("Top_daily_win", first.Heard());
-        Assert.DoesNotContain("Top_daily_win", idle.Heard());
+        Tick();
+        foreach (var hero in new[] { first, second, idle }) hero.TakeMessages();
+        AdvanceClock(Days.SecondsLeft(Now));
+        Tick();
+        Assert.Contains("Top_daily_win", first.TakeMessages());
+        Assert.DoesNotContain("Top_daily_win", idle.TakeMessages());
         var won = first.Ask<TopDailyUpdateData>("main/top_daily_check", "word").top_daily!;
         Assert.Equal([first.Id, second.Id], won.prize.win_ids.Take(2).Select(static winner => winner.id));
         Assert.All(won.prize.win_ids, static winner => Assert.NotEmpty(winner.slots!.weapon!));
@@ -39,13 +39,13 @@ public sealed class DayTopTests : ClanServer
         // dismantled the item from the chest, so there is no chest to open.
         Change(second, static player => player.Items.Remove(player.Items[^1]));
         Do(first, 9000);
-        Pass(7 * Days.Seconds);
+        AdvanceClock(7 * Days.Seconds);
         var late = second.Ask<MainData>("main").top_daily!.prize;
         Assert.Equal(("", 0), (late.chest, late.chest_items!.Count));
         Assert.Equal(won.prize.win_ids.Select(static winner => winner.id), late.win_ids.Select(static winner => winner.id));
         Assert.Empty(idle.Ask<MainData>("main").top_daily!.prize.win_ids);
         // The leaderboard is deleted once all its rewards are given.
-        Change(idle, (player, store) => Assert.Equal(0, store.Board($"day_top_{player.Deeds.Group}", begin).Count));
+        Change(idle, (player, store) => Assert.Equal(0, store.Leaderboard($"day_top_{player.Deeds.Group}", begin).Count));
     }
 
     [Fact]
@@ -56,7 +56,7 @@ public sealed class DayTopTests : ClanServer
         for (var day = 0; day <= Sets.set_items.Count; day++)
         {
             Do(me, 5000);
-            Pass(Days.SecondsLeft(Now));
+            AdvanceClock(Days.SecondsLeft(Now));
             var prize = me.Ask<MainData>("main").top_daily!.prize;
             Assert.Equal(day == Sets.set_items.Count - 1, prize.pet_ready);
             items.AddRange(prize.win_item!);
@@ -72,7 +72,7 @@ public sealed class DayTopTests : ClanServer
         var me = LogIn("me");
         Do(me, 5000);
         Change(me, static player => player.Count("wheel_spin", 500));
-        Pass(Days.SecondsLeft(Now));
+        AdvanceClock(Days.SecondsLeft(Now));
         var (day, later) = (me.Ask<MainData>("main").top_daily!, me.Ask<MainData>("main").top_daily!);
         Assert.Equal((3, 0, 0, 3), (day.prize.win_ids.Count, day.evt_prize.win_ids.Count, later.prize.win_ids.Count, later.evt_prize.win_ids.Count));
         Assert.NotEqual(day.prize.win_item![0].itemkey, later.evt_prize.win_item![0].itemkey);
@@ -83,25 +83,25 @@ public sealed class DayTopTests : ClanServer
     public void Scores_of_computer_players_grow_during_the_day_and_the_leader_changes()
     {
         var (me, leaders) = (LogIn("me"), new HashSet<int>());
-        Pass(Days.SecondsLeft(Now));
+        AdvanceClock(Days.SecondsLeft(Now));
         for (var day = 0; day < 10; day++)
         {
             var before = new Dictionary<int, int>();
             for (var part = 0; part < 4; part++)
             {
-                Pass(Days.Seconds / 4 - (part == 3 ? 60 : 0));
+                AdvanceClock(Days.Seconds / 4 - (part == 3 ? 60 : 0));
                 var list = me.Ask<TopsDailyData>("tops/daily").list!;
                 Assert.All(before, known => Assert.True(list.Find(player => player.id == known.Key)!.value >= known.Value));
                 before = list.ToDictionary(static player => player.id, static player => player.value);
             }
             leaders.Add(before.MaxBy(static player => player.Value).Key);
-            Pass(60);
+            AdvanceClock(60);
         }
         Assert.True(leaders.Count >= 6);
     }
 
-    private void Do(Hero hero, int count) => Change(hero, player =>
+    private void Do(Client hero, int count) => Change(hero, player =>
     {
-        foreach (var deed in DayTop.SubjectOf(Today, isEvent: false).deeds.Split(',').Take(1)) player.Count(deed, count);
+        foreach (var deed in DailyTop.SubjectOf(Today, isEvent: false).deeds.Split(',').Take(1)) player.Count(deed, count);
     });
 }

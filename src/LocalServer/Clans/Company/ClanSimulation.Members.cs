@@ -1,18 +1,18 @@
 namespace LocalServer;
 
 /// <summary>How computer players join, give energy, gain levels and lose fights.</summary>
-internal sealed partial class Company
+internal sealed partial class ClanSimulation
 {
     /// <summary>Usual number of members in a clan that a player has founded.</summary>
     private const int UsualMembersOfPlayerClans = 15;
 
     /// <summary>Number of members that the clan reaches after some time. This leaves space for players.</summary>
-    private int UsualMemberCount => clan.Id <= Neighbours.List.Count ? Neighbours.List[clan.Id - 1].members : UsualMembersOfPlayerClans;
+    private int UsualMemberCount => clan.Id <= ComputerClans.All.Count ? ComputerClans.All[clan.Id - 1].members : UsualMembersOfPlayerClans;
 
     /// <summary>A computer player without a clan, of about the members' level, joins or asks to join.</summary>
     private void AddNewcomer(int at)
     {
-        if (clan.Members.Count > Clan.Places - 3 || (clan.Type == "private" && Players.Any()) || clan.Requests.Count > 2 || FindNewcomer() is not { } newcomer)
+        if (clan.Members.Count > Clan.MaxMembers - 3 || (clan.Type == "private" && Players.Any()) || clan.Requests.Count > 2 || FindNewcomer() is not { } newcomer)
             return;
         if (clan.Type == "request")
             ActionsAt(at).AskToJoin(clan, newcomer);
@@ -69,11 +69,11 @@ internal sealed partial class Company
 
     private void GiveEnergy(PlannedAction deed, int at)
     {
-        if (clan.Find(deed.Who) == null || Messages.Find(message => message.Id == deed.Message) is not { } message)
+        if (clan.FindMember(deed.Who) == null || Messages.Find(message => message.Id == deed.Message) is not { } message)
             return;
         // The player's energy may already be computed for a later time, and can't be changed for an earlier one.
         var room = ActionsAt(Math.Max(at, store.FindPlayer(message.Player)?.Energy.Stamp ?? 0));
-        if (room.CanGive(message, deed.Who))
+        if (room.CanGiveEnergy(message, deed.Who))
             room.GiveEnergy(clan, message, deed.Who);
     }
 

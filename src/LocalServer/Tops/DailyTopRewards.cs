@@ -4,7 +4,7 @@ namespace LocalServer;
 /// The rewards of the daily leaderboards. They are given when the player is next online, however long ago the day was. The game
 /// shows them when it next loads the profile.
 /// </summary>
-internal static class DayPrizes
+internal static class DailyTopRewards
 {
     /// <summary>Comes with the last missing piece of the set.</summary>
     private const string SetPet = "pet_vampire";
@@ -13,7 +13,7 @@ internal static class DayPrizes
 
     /// <summary>Gives a player his rewards for all days that are over.</summary>
     /// <returns>True if the player has won anything.</returns>
-    public static bool Close(Store store, int id, int now)
+    public static bool GiveRewards(Store store, int id, int now)
     {
         if (store.FindPlayer(id, player => player.UpdatePeriods(now)) is not { } player)
             return false;
@@ -24,18 +24,18 @@ internal static class DayPrizes
         var closed = player.Deeds.Past.ToList();
         player.Deeds.Past.Clear();
         foreach (var past in closed)
-            DayTop.DeleteDay(store, past);
+            DailyTop.DeleteDay(store, past);
         return player.Deeds.Prizes.Count > known;
     }
 
     /// <summary>Today's leaderboard, and the oldest reward that the game hasn't shown yet.</summary>
-    public static TopDailyData SendTops(this Request request)
+    public static TopDailyData CreateTopData(this Request request)
     {
         var (player, deeds) = (request.Player, request.Player.Deeds);
         var answer = new TopDailyData
         {
             exp_time = Days.SecondsLeft(request.Now),
-            win_item = DayTop.PieceOf(Days.Of(request.Now), isEvent: false).keyword,
+            win_item = DailyTop.RewardOf(Days.Of(request.Now), isEvent: false).keyword,
             history = deeds.Wins,
         };
         if (deeds.Prizes is not [{ Day: var day, IsEvent: var isEvent, Prize: var prize }, ..])
@@ -48,7 +48,7 @@ internal static class DayPrizes
             answer.evt_prize = prize;
         else
             answer.prize = prize;
-        request.ShowOnce(player => player.Deeds.Prizes.RemoveAll(shown => shown.Day == day && shown.IsEvent == isEvent));
+        request.BeforeNextRequest(player => player.Deeds.Prizes.RemoveAll(shown => shown.Day == day && shown.IsEvent == isEvent));
         return answer;
     }
 
@@ -58,7 +58,7 @@ internal static class DayPrizes
 
     private static void GiveReward(Store store, Player player, PastDay past, bool isEvent, int now)
     {
-        var top = new DayTop(store, past.Day, past.Group, isEvent);
+        var top = new DailyTop(store, past.Day, past.Group, isEvent);
         var winners = top.Ranking(now).Take(1 + Sets.chests.Length).Select(static winner => winner.Id).ToList();
         var index = winners.IndexOf(player.Id);
         if (index < 0)
@@ -76,7 +76,7 @@ internal static class DayPrizes
             prize.chest_items = player.OpenChest(prize.chest, random, now);
         }
         else
-            GivePiece(player, top.Piece, prize, random, now);
+            GivePiece(player, top.Reward, prize, random, now);
         player.Deeds.Prizes.Add(new() { Day = past.Day, IsEvent = isEvent, Prize = prize });
     }
 
@@ -84,7 +84,7 @@ internal static class DayPrizes
     private static void GivePiece(Player player, SettingsTopSetsSlots piece, TopDailyPrizeData prize, Random random, int now)
     {
         var item = Misc.createTopSetItem(piece, player.Level, ItemWins.Count(player.Deeds.Wins, piece.keyword));
-        item.gems.vars.ForEach(socket => socket.name = Loot.OneOf(Loot.Sockets, random));
+        item.gems.vars.ForEach(socket => socket.name = Loot.PickOne(Loot.GemKinds, random));
         prize.win_item = [player.AddItem(item)];
         player.Deeds.Wins = ItemWins.Add(player.Deeds.Wins, piece.keyword);
         if (player.Owns("pet", SetPet) || Sets.set_items.Exists(other => ItemWins.Count(player.Deeds.Wins, other.keyword) == 0))
@@ -99,6 +99,6 @@ internal static class DayPrizes
         if (ComputerPlayers.IsComputer(id))
             store.GetComputerFace(id);
         var hero = Side.Of(store.FindHero(id)!, now);
-        return new() { id = id, nick = hero.Name, country = hero.Country, skin = hero.Skin, slots = hero.Contender.Figures.slots };
+        return new() { id = id, nick = hero.Name, country = hero.Country, skin = hero.Skin, slots = hero.Contender.Stats.slots };
     }
 }

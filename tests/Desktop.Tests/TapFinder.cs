@@ -4,7 +4,7 @@ using Engine;
 namespace Desktop.Tests;
 
 /// <summary>Finds what a player taps by its name: "ButtonFight", or "C1/ButtonFight" for the one somewhere below "C1".</summary>
-public sealed class Finger
+public sealed class TapFinder
 {
     /// <summary>What may come before something can be tapped: the professor is heard out, an offer is closed.</summary>
     public static readonly string[] Interruptions = ["GuideDialog", "OfferPopup/Close"];
@@ -15,7 +15,7 @@ public sealed class Finger
     private readonly Dictionary<string, (Touchable Touched, Vector2 At, double Since)> seen = [];
 
     /// <summary>The names of all that can be tapped now.</summary>
-    public static string Choice => string.Join('\n', Shown(Scenes.Root).Where(static node => node.Get<Touchable>() != null && Reach(node) != null));
+    public static string TappableNames => string.Join('\n', Shown(Scenes.Root).Where(static node => node.Get<Touchable>() != null && Reach(node) != null));
 
     /// <summary>
     /// Where to tap it, in units from the centre of the screen. Nowhere as long as it is hidden, covered, on its way or

@@ -4,28 +4,28 @@ namespace LocalServer;
 /// The clans of computer players, which exist before any player founds one: "content/chatter/clans.json". Players can join them
 /// like any other clan.
 /// </summary>
-internal static class Neighbours
+internal static class ComputerClans
 {
     /// <summary>Name of the record which says that the clans were created.</summary>
     private const string CreatedRecord = "company";
 
     /// <summary>A clan's id is its index in this list plus 1.</summary>
-    public static readonly List<Neighbour> List = Json.Read<List<Neighbour>>(Chatter.ReadFile("clans"))!;
+    public static readonly List<ComputerClan> All = Json.Read<List<ComputerClan>>(Chatter.ReadFile("clans"))!;
 
     /// <summary>Creates the clans the first time that clans are needed.</summary>
-    public static void Settle(Store store)
+    public static void CreateOnce(Store store)
     {
         if (store.Find<CreatedMark>(CreatedRecord) != null)
             return;
-        store.Add(CreatedRecord, new CreatedMark { Clans = List.Count });
+        store.Add(CreatedRecord, new CreatedMark { Clans = All.Count });
         var free = Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).Select(rival => (Id: rival, store.GetComputerFace(rival).Level)).ToList();
         // Clans with a high minimum level choose their members first, as few computer players are strong enough.
-        foreach (var (neighbour, id) in List.Select((neighbour, place) => (neighbour, place + 1)).OrderByDescending(clan => clan.neighbour.min_level))
+        foreach (var (neighbour, id) in All.Select((neighbour, place) => (neighbour, place + 1)).OrderByDescending(clan => clan.neighbour.min_level))
             if (store.FindClan(id) == null)
                 store.Add(CreateClan(store, neighbour, id, free));
     }
 
-    private static Clan CreateClan(Store store, Neighbour neighbour, int id, List<(int Id, int Level)> free)
+    private static Clan CreateClan(Store store, ComputerClan neighbour, int id, List<(int Id, int Level)> free)
     {
         var random = new Random(id);
         var members = free.Where(rival => rival.Level >= neighbour.min_level)
@@ -64,7 +64,7 @@ internal static class Neighbours
 }
 
 /// <summary>A clan in "clans.json".</summary>
-internal sealed class Neighbour
+internal sealed class ComputerClan
 {
     public string name = "";
     public string region = "";

@@ -5,18 +5,18 @@ using System.Threading.Channels;
 namespace LocalServer.Tests;
 
 /// <summary>Base class for tests with several players who get push messages. Only the test moves the clock.</summary>
-public abstract class ClanServer : IDisposable
+public abstract class PushServerTest : IDisposable
 {
     private const string ChangePath = "test/change";
 
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("players");
     private readonly Clock clock = new();
-    private readonly Dictionary<string, Hero> heroes = [];
+    private readonly Dictionary<string, Client> heroes = [];
     private readonly GameServer server;
     private Action<Player, Store> change = static (_, _) => { };
 
     /// <param name="company">True to have computer players in the clans.</param>
-    protected ClanServer(bool company = false)
+    protected PushServerTest(bool company = false)
     {
         AppSettings.Open(new DataFolder(Path.Combine(AppContext.BaseDirectory, "content", "static")));
         var data = new DataFolder(folder.FullName);
@@ -28,7 +28,7 @@ public abstract class ClanServer : IDisposable
                 return null;
             },
         });
-        server = new GameServer(paths, new Store(data), data, clock, new Random(1), development: false) { HasCompany = company };
+        server = new GameServer(paths, new Store(data), data, clock, new Random(1), development: false) { HasComputerPlayers = company };
     }
 
     public void Dispose()
@@ -40,58 +40,58 @@ public abstract class ClanServer : IDisposable
 
     protected int Now => (int)clock.Now.ToUnixTimeSeconds();
 
-    protected void Pass(int seconds) => clock.Now += TimeSpan.FromSeconds(seconds);
+    protected void AdvanceClock(int seconds) => clock.Now += TimeSpan.FromSeconds(seconds);
 
     /// <returns>False if nothing was due yet.</returns>
-    protected bool Beat() => server.Beat();
+    protected bool Tick() => server.Tick();
 
-    private protected void Change(Hero hero, Action<Player> change) => Change(hero, (player, _) => change(player));
+    private protected void Change(Client hero, Action<Player> change) => Change(hero, (player, _) => change(player));
 
     /// <summary>Changes a player directly, in place of requests that aren't part of the test.</summary>
-    private protected void Change(Hero hero, Action<Player, Store> change)
+    private protected void Change(Client hero, Action<Player, Store> change)
     {
         this.change = change;
-        Assert.Equal(0, hero.Try(ChangePath));
+        Assert.Equal(0, hero.GetError(ChangePath));
     }
 
-    private protected Hero LogIn(string device) => heroes.TryGetValue(device, out var known) ? known : heroes[device] = new Hero(server, device);
+    private protected Client LogIn(string device) => heroes.TryGetValue(device, out var known) ? known : heroes[device] = new Client(server, device);
 
     /// <returns>The clan's id.</returns>
-    private protected int Found(Hero hero, params (string, string)[] changed)
+    private protected int FoundClan(Client hero, params (string, string)[] changed)
     {
         Change(hero, static player => player.Wallet.coins = AppSettings.clans.clan_creation_price);
-        return hero.Ask<ClanCreateData>("clans/create", Founding(changed)).id;
+        return hero.Ask<ClanCreateData>("clans/create", FoundingForm(changed)).id;
     }
 
     /// <summary>The form that founds a clan, with some fields changed.</summary>
-    protected static (string, string)[] Founding(params (string Field, string Value)[] changed)
+    protected static (string, string)[] FoundingForm(params (string Field, string Value)[] changed)
     {
-        var form = Form("name=Öfen <b>{0}&descr=&type=public&min_level=0&icon=1,3,5,#107a95,#ff8000&region=DE").ToDictionary(field => field.Item1, field => field.Item2);
+        var form = ParseForm("name=Öfen <b>{0}&descr=&type=public&min_level=0&icon=1,3,5,#107a95,#ff8000&region=DE").ToDictionary(field => field.Item1, field => field.Item2);
         foreach (var (field, value) in changed) form[field] = value;
         return [.. form.Select(static field => (field.Key, field.Value))];
     }
 
-    protected static (string, string)[] Form(string fields) => [.. fields.Split('&').Select(static field => (field.Split('=')[0], field.Split('=')[1]))];
+    protected static (string, string)[] ParseForm(string fields) => [.. fields.Split('&').Select(static field => (field.Split('=')[0], field.Split('=')[1]))];
 
-    private protected sealed class Hero
+    private protected sealed class Client
     {
         private readonly GameServer server;
         private readonly string session;
         private readonly ChannelReader<SseItem<string>> messages;
 
-        public Hero(GameServer server, string device)
+        public Client(GameServer server, string device)
         {
             this.server = server;
             var answer = server.LogIn(device);
-            (session, Id, messages) = (answer.sid, answer.prf_id, server.Pushes.Open());
+            (session, Id, messages) = (answer.sid, answer.prf_id, server.Pushes.Subscribe());
             Assert.True(messages.TryRead(out var token));
-            Try("main/set_apns_token", ("token", token.Data));
+            GetError("main/set_apns_token", ("token", token.Data));
         }
 
         public int Id { get; }
 
         /// <summary>The last chat message that was pushed.</summary>
-        public ClanMessageData News { get; private set; } = new();
+        public ClanMessageData LastChatMessage { get; private set; } = new();
 
         public ClanProfileData Clan => Ask<MainData>("main").clan;
 
@@ -99,20 +99,20 @@ public abstract class ClanServer : IDisposable
 
         /// <param name="word">Idempotency key: a request with the same one counts as repeated.</param>
         public T Ask<T>(string path, string word, params (string, string)[] form) where T : class =>
-            Json.Read<T>(server.Answer(new Asked(session, path, form.ToDictionary(static field => field.Item1, static field => field.Item2), word)))!;
+            Json.Read<T>(server.Answer(new RawRequest(session, path, form.ToDictionary(static field => field.Item1, static field => field.Item2), word)))!;
 
         /// <summary>The error code of the answer, 0 for none.</summary>
-        public int Try(string path, params (string, string)[] form) => Ask<ErrorData>(path, form).error;
+        public int GetError(string path, params (string, string)[] form) => Ask<ErrorData>(path, form).error;
 
         /// <summary>Types or keywords of the messages that have arrived since the last call, joined by spaces.</summary>
-        public string Heard()
+        public string TakeMessages()
         {
             var words = new List<string>();
             while (messages.TryRead(out var message))
             {
                 var news = JsonNode.Parse(message.Data)!;
                 var (keyword, data) = ((string)news["keyword"]!, (string)news["data_str"]!);
-                if (keyword == "Clan_message") News = Json.Read<ClanMessageData>(data)!;
+                if (keyword == "Clan_message") LastChatMessage = Json.Read<ClanMessageData>(data)!;
                 words.Add((data == "" ? null : (string?)JsonNode.Parse(data)!["type"]) ?? keyword);
             }
             return string.Join(' ', words);

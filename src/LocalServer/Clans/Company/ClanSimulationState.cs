@@ -1,12 +1,12 @@
 namespace LocalServer;
 
 /// <summary>What the computer players of a clan remember and what they are about to do. It is saved beside the clan.</summary>
-internal sealed class ClanLife
+internal sealed class ClanSimulationState
 {
     /// <summary>Server time of the next event that isn't a reaction to something.</summary>
     public int Next;
 
-    /// <summary>The last day for which <see cref="Company"/> has computed their training.</summary>
+    /// <summary>The last day for which <see cref="ClanSimulation"/> has computed their training.</summary>
     public int Trained;
 
     /// <summary>Id of the last message that they have read.</summary>

@@ -6,7 +6,7 @@ namespace Engine.Art;
 /// <summary>
 /// Splits an image into a few rectangles that hold all visible pixels, as transparent ones cost as much memory and time.
 /// </summary>
-internal readonly ref struct InkCutter
+internal readonly ref struct VisibleAreas
 {
     private const int CellSize = 8;
 
@@ -20,7 +20,7 @@ internal readonly ref struct InkCutter
     private readonly byte[] cells;
     private readonly List<SKRectI> pieces = [];
 
-    private InkCutter(ReadOnlySpan<uint> pixels, int width, int height)
+    private VisibleAreas(ReadOnlySpan<uint> pixels, int width, int height)
     {
         this.pixels = pixels;
         (this.width, this.height) = (width, height);
@@ -34,7 +34,7 @@ internal readonly ref struct InkCutter
 
     public static List<SKRectI> Cut(ReadOnlySpan<uint> pixels, int width, int height)
     {
-        var cutter = new InkCutter(pixels, width, height);
+        var cutter = new VisibleAreas(pixels, width, height);
         cutter.Cut(new SKRectI(0, 0, cutter.columns, cutter.cells.Length / cutter.columns));
         return cutter.pieces;
     }

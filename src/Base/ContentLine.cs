@@ -1,16 +1,16 @@
 namespace Base;
 
 /// <summary>A line of a content file, for messages.</summary>
-public readonly record struct Place(string File, int Line)
+public readonly record struct ContentLine(string File, int Line)
 {
     private static readonly HashSet<string> Reported = [];
 
     /// <summary>The content line that this thread is processing. Log messages begin with it.</summary>
     [field: ThreadStatic]
-    public static Place? Current { get; set; }
+    public static ContentLine? Current { get; set; }
 
     /// <summary>Logs a problem of this line once: a kit piece is read for many layouts.</summary>
-    public void Report(string problem)
+    public void LogOnce(string problem)
     {
         if (!Reported.Add($"{this}{problem}")) return;
         var outer = Current;

@@ -6,12 +6,12 @@ namespace Game;
 /// A craftsman at work, such as the smith. The server's answer arrives before his work is done; its result is shown at the end of
 /// the animation, or as soon as the player taps.
 /// </summary>
-public abstract class MasterStage : Component
+public abstract class CraftsmanStage : Component
 {
     /// <summary>Height of the craftsman and his speech bubble at scale 1, in units.</summary>
     private const float DrawnHeight = 484;
 
-    private static MasterStage? busyStage;
+    private static CraftsmanStage? busyStage;
 
     private Action? pendingResult;
 
@@ -49,7 +49,7 @@ public abstract class MasterStage : Component
     public void Say(string text)
     {
         bubble.Active = false;
-        bubbleText.setKey(TextPrefix + text);
+        bubbleText.SetKey(TextPrefix + text);
         bubble.Active = true;
     }
 
@@ -65,9 +65,9 @@ public abstract class MasterStage : Component
     /// see what he has got, and what the next work costs.
     /// </summary>
     /// <returns>False if no result was to come.</returns>
-    public static bool TryFinish()
+    public static bool TryShowResult()
     {
-        if (busyStage is not { IsBusy: true, Working: true } stage) return false;
+        if (busyStage is not { IsBusy: true, IsWorking: true } stage) return false;
         stage.Skip();
         return true;
     }
@@ -105,6 +105,6 @@ public abstract class MasterStage : Component
         var showResult = pendingResult;
         pendingResult = null;
         showResult?.Invoke();
-        Pointer.Renew();
+        Pointer.IgnoreHastyClicks();
     }
 }

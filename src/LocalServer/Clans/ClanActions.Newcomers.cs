@@ -1,7 +1,7 @@
 namespace LocalServer;
 
 /// <summary>Requests to join, and invitations.</summary>
-internal sealed partial class ClanRoom
+internal sealed partial class ClanActions
 {
     public ClanMessage AskToJoin(Clan clan, int player)
     {
@@ -44,7 +44,7 @@ internal sealed partial class ClanRoom
     /// <summary>Deletes all requests and invitations of a player, as he joins a clan.</summary>
     private void DeleteRequestsOf(int player)
     {
-        foreach (var clan in store.ClansWaitingFor(player))
+        foreach (var clan in store.FindPendingClans(player))
         {
             clan.Invited.Remove(player);
             if (clan.Requests.Find(request => request.Player == player) is { } request)

@@ -1,21 +1,21 @@
 namespace LocalServer.Tests;
 
 /// <summary>The actions of clan members, and the push messages that the others get.</summary>
-public sealed class ClanDeedTests : ClanServer
+public sealed class ClanActionTests : PushServerTest
 {
     [Fact]
     public void A_clan_can_be_founded_found_and_edited()
     {
         var (me, other) = (LogIn("me"), LogIn("other"));
         Change(me, static player => player.Wallet.coins = 2999);
-        Assert.Equal(1002, me.Try("clans/create", Founding()));
+        Assert.Equal(1002, me.GetError("clans/create", FoundingForm()));
         Change(me, static player => player.Wallet.coins = 5000);
         foreach (var (field, wrong, code) in new[] { ("name", "x ", 300), ("name", "Line\nbreak", 300), ("name", new string('x', 22), 300), ("type", "open", 400), ("region", "../x", 400), ("icon", "1,99,1,#107a95,#ff8000", 400), ("icon", "1,1,1,red,#ff8000", 400) })
-            Assert.Equal(code, me.Try("clans/create", Founding((field, wrong))));
+            Assert.Equal(code, me.GetError("clans/create", FoundingForm((field, wrong))));
 
-        var founded = me.Ask<ClanCreateData>("clans/create", Founding(("descr", new string('ä', 299) + "\u0915\u093F\u0915")));
+        var founded = me.Ask<ClanCreateData>("clans/create", FoundingForm(("descr", new string('ä', 299) + "\u0915\u093F\u0915")));
         Assert.Equal((2000, founded.id, 3), (founded.coins, me.Clan.id, me.Clan.priv_lvl));
-        Assert.Equal(305, me.Try("clans/create", Founding()));
+        Assert.Equal(305, me.GetError("clans/create", FoundingForm()));
 
         var listed = Assert.Single(other.Ask<ClansListData>("clans").clans_list);
         Assert.Equal((founded.id, "Öfen <b>{0}", new string('ä', 299), 1, 1), (listed.id, listed.name, listed.descr, listed.users, listed.online));
@@ -25,14 +25,14 @@ public sealed class ClanDeedTests : ClanServer
                      ("search_clans?region=DE&min_level=5&type_public=1", 1), ("search_clans?region=DE&min_level=10&type_public=1", 0),
                      ("search_clans?region=ALL&min_level=5&type_request=1&type_private=1", 0),
                  })
-            Assert.Equal(found, other.Ask<ClansListData>("clans/" + filter.Split('?')[0], Form(filter.Split('?')[1])).clans_list.Count);
+            Assert.Equal(found, other.Ask<ClansListData>("clans/" + filter.Split('?')[0], ParseForm(filter.Split('?')[1])).clans_list.Count);
 
-        Assert.Equal(0, me.Try("clans/edit", Founding(("name", "Other"), ("min_level", "20"), ("type", "request"))));
+        Assert.Equal(0, me.GetError("clans/edit", FoundingForm(("name", "Other"), ("min_level", "20"), ("type", "request"))));
         var edited = other.Ask<MyClanData>("clans/get_clan", ("id", $"{founded.id}"));
         Assert.Equal(("Öfen <b>{0}", 20, "request", me.Id), (edited.clan!.name, edited.clan.min_level, edited.clan.type, edited.users![0].id));
-        Assert.Empty(other.Ask<ClansListData>("clans/filter", Form("region=ALL&can_join=1")).clans_list);
+        Assert.Empty(other.Ask<ClansListData>("clans/filter", ParseForm("region=ALL&can_join=1")).clans_list);
         // A player who resets his profile stays in his clan.
-        me.Try("main/reset_profile");
+        me.GetError("main/reset_profile");
         Assert.Equal((founded.id, 3), (me.Clan.id, me.Clan.priv_lvl));
     }
 
@@ -40,32 +40,32 @@ public sealed class ClanDeedTests : ClanServer
     public void A_member_joins_talks_is_promoted_and_leaves()
     {
         var (me, other) = (LogIn("me"), LogIn("other"));
-        var clan = Found(me, ("type", "request"));
+        var clan = FoundClan(me, ("type", "request"));
         Assert.True(other.Ask<ClanJoinData>("clans/join", ("id", $"{clan}")) is { id: 0, request: true });
-        Assert.Equal(304, other.Try("clans/join", ("id", $"{clan}")));
-        Assert.Equal("req", me.Heard());
-        Assert.Equal(me.News.id, me.Ask<ClanInviteData>("clans/invite", ("id", $"{other.Id}")).req_cms_id);
-        Assert.Equal(me.News.id, me.Ask<ChatJoinRequestData>("clans/req_act", ("id", $"{me.News.id}"), ("action", "accept")).cms_id);
+        Assert.Equal(304, other.GetError("clans/join", ("id", $"{clan}")));
+        Assert.Equal("req", me.TakeMessages());
+        Assert.Equal(me.LastChatMessage.id, me.Ask<ClanInviteData>("clans/invite", ("id", $"{other.Id}")).req_cms_id);
+        Assert.Equal(me.LastChatMessage.id, me.Ask<ChatJoinRequestData>("clans/req_act", ("id", $"{me.LastChatMessage.id}"), ("action", "accept")).cms_id);
         // The members' games update their list on "join". The new member learns from "req_a" that he was accepted.
-        Assert.Equal(("delete join", "req_a"), (me.Heard(), other.Heard()));
-        Assert.Equal((clan, clan, 0), (other.News.cln_id, other.Clan.id, other.Clan.priv_lvl));
+        Assert.Equal(("delete join", "req_a"), (me.TakeMessages(), other.TakeMessages()));
+        Assert.Equal((clan, clan, 0), (other.LastChatMessage.cln_id, other.Clan.id, other.Clan.priv_lvl));
 
         foreach (var (speaker, listener, text) in new[] { (me, other, "  <b>Hi</b> {0} 👋🏽"), (other, me, "สวัสดี") })
         {
             var sent = speaker.Ask<ChatSendMessageData>("clans/send_msg", ("text", text)).cms_id;
-            Assert.Equal(("", "msg"), (speaker.Heard(), listener.Heard()));
-            Assert.Equal((sent, text, speaker.Id), (listener.News.id, listener.News.text, listener.News.prf_id));
+            Assert.Equal(("", "msg"), (speaker.TakeMessages(), listener.TakeMessages()));
+            Assert.Equal((sent, text, speaker.Id), (listener.LastChatMessage.id, listener.LastChatMessage.text, listener.LastChatMessage.prf_id));
         }
         Assert.Equal(0, me.Ask<ChatSendMessageData>("clans/send_msg", ("text", " \n")).cms_id);
 
-        Assert.Equal(301, me.Try("clans/leave"));
+        Assert.Equal(301, me.GetError("clans/leave"));
         foreach (var rank in new[] { 1, 2, 3 })
             Assert.Equal(rank, me.Ask<ClanStatusChangeData>("clans/user_priv", ("id", $"{other.Id}"), ("act", "up"), ("priv_lvl", $"{rank - 1}")).priv_lvl);
-        Assert.Equal("priv_u priv_u priv_d priv_u", other.Heard());
+        Assert.Equal("priv_u priv_u priv_d priv_u", other.TakeMessages());
         Assert.Equal((2, 3), (me.Clan.priv_lvl, other.Clan.priv_lvl));
 
         Assert.True(me.Ask<ClanLeaveData>("clans/leave") is { leave: true, destroy: false });
-        Assert.Equal("leave", other.Heard());
+        Assert.Equal("leave", other.TakeMessages());
         Assert.True(other.Ask<ClanLeaveData>("clans/leave") is { leave: true, destroy: true });
         Assert.Equal((0, 0), (me.Clan.id, other.Clan.id));
         Assert.Empty(me.Ask<ClansListData>("clans").clans_list);
@@ -75,64 +75,64 @@ public sealed class ClanDeedTests : ClanServer
     public void An_expelled_member_can_only_come_back_by_invitation()
     {
         var (me, other) = (LogIn("me"), LogIn("other"));
-        var (clan, elsewhere) = (Found(me), Found(LogIn("third"), ("type", "request")));
+        var (clan, elsewhere) = (FoundClan(me), FoundClan(LogIn("third"), ("type", "request")));
         other.Ask<ClanJoinData>("clans/join", ("id", $"{clan}"));
         Assert.Equal(1, me.Ask<ClanStatusChangeData>("clans/user_priv", ("id", $"{other.Id}"), ("act", "down"), ("priv_lvl", "0")).kick);
-        Assert.Equal(("kick", 0), (other.Heard(), other.Clan.id));
-        Assert.Equal(304, other.Try("clans/join", ("id", $"{clan}")));
-        Assert.Empty(other.Ask<ClanMessagesList>("clans/msg_offset", Form("new=1&offset=0")).messages!);
-        Assert.Equal(301, other.Try("clans/send_msg", ("text", "Hey!")));
+        Assert.Equal(("kick", 0), (other.TakeMessages(), other.Clan.id));
+        Assert.Equal(304, other.GetError("clans/join", ("id", $"{clan}")));
+        Assert.Empty(other.Ask<ClanMessagesList>("clans/msg_offset", ParseForm("new=1&offset=0")).messages!);
+        Assert.Equal(301, other.GetError("clans/send_msg", ("text", "Hey!")));
 
         other.Ask<ClanJoinData>("clans/join", ("id", $"{elsewhere}"));
         Assert.True(me.Ask<ClanInviteData>("clans/invite", ("id", $"{other.Id}")).done);
-        Assert.Equal(306, me.Try("clans/invite", ("id", $"{other.Id}")));
-        Assert.Equal("Clan_invitation", other.Heard());
+        Assert.Equal(306, me.GetError("clans/invite", ("id", $"{other.Id}")));
+        Assert.Equal("Clan_invitation", other.TakeMessages());
         Assert.Equal(clan, Assert.Single(other.Ask<ClansListData>("clans").invitations).id);
-        Assert.True(other.Ask<ClanInviteData>("clans/inv_act", Form($"id={clan}&action=reject")).reject);
+        Assert.True(other.Ask<ClanInviteData>("clans/inv_act", ParseForm($"id={clan}&action=reject")).reject);
         Assert.Empty(other.Ask<ClansListData>("clans").invitations);
         me.Ask<ClanInviteData>("clans/invite", ("id", $"{other.Id}"));
-        Assert.True(other.Ask<ClanInviteData>("clans/inv_act", Form($"id={clan}&action=accept")).accept);
-        Assert.Equal((clan, "join inv_r join inv_a"), (other.Clan.id, me.Heard()));
+        Assert.True(other.Ask<ClanInviteData>("clans/inv_act", ParseForm($"id={clan}&action=accept")).accept);
+        Assert.Equal((clan, "join inv_r join inv_a"), (other.Clan.id, me.TakeMessages()));
         // His request to join the third player's clan was deleted.
-        Assert.Equal("req delete", LogIn("third").Heard());
-        Assert.Equal(305, LogIn("third").Try("clans/invite", ("id", $"{other.Id}")));
+        Assert.Equal("req delete", LogIn("third").TakeMessages());
+        Assert.Equal(305, LogIn("third").GetError("clans/invite", ("id", $"{other.Id}")));
     }
 
     [Fact]
     public void Members_give_each_other_energy()
     {
         var (me, other, third) = (LogIn("me"), LogIn("other"), LogIn("third"));
-        var clan = Found(me);
+        var clan = FoundClan(me);
         foreach (var player in new[] { other, third }) player.Ask<ClanJoinData>("clans/join", ("id", $"{clan}"));
-        Assert.Equal(307, me.Try("clans/energy_query"));
+        Assert.Equal(307, me.GetError("clans/energy_query"));
         Change(me, static player => player.Energy.Count = 10);
         Change(other, static player => player.Wallet.coins = 500);
         Change(third, static player => player.Energy.Count = 0);
         var asked = me.Ask<ClaimEnergyData>("clans/energy_query");
         Assert.Equal((8 * 3600, 10), (asked.energy_stamp, asked.energy_lim));
-        Assert.Equal(304, me.Try("clans/energy_query"));
-        me.Heard();
-        other.Heard();
+        Assert.Equal(304, me.GetError("clans/energy_query"));
+        me.TakeMessages();
+        other.TakeMessages();
 
         var request = ("id", $"{asked.cms_id}");
-        Assert.Equal(307, me.Try("clans/send_energy", request));
-        Assert.Equal(1001, third.Try("clans/send_energy", request));
+        Assert.Equal(307, me.GetError("clans/send_energy", request));
+        Assert.Equal(1001, third.GetError("clans/send_energy", request));
         var given = other.Ask<SendEnergyData>("clans/send_energy", request);
         Assert.Equal((asked.cms_id, 1, 149, 520), (given.cms_id, given.cms_energy, given.energy.count, given.coins));
-        Assert.Equal(307, other.Try("clans/send_energy", request));
-        Assert.Equal(("energy", 11), (me.Heard(), me.Ask<UpdateEnergyData>("main/get_my_energy").energy!.count));
+        Assert.Equal(307, other.GetError("clans/send_energy", request));
+        Assert.Equal(("energy", 11), (me.TakeMessages(), me.Ask<UpdateEnergyData>("main/get_my_energy").energy!.count));
         Assert.Equal("1,10", Assert.Single(me.Ask<ClanMessagesList>("clans/msg_by_id", ("ids", $"7,{asked.cms_id}")).messages!).text);
         Assert.Equal([0, asked.cms_id], other.Ask<MyClanData>("clans").energy_cms_ids);
 
-        Pass(8 * 3600);
+        AdvanceClock(8 * 3600);
         Change(third, static player => player.Energy.Count = 50);
-        Assert.Equal(307, third.Try("clans/send_energy", request));
+        Assert.Equal(307, third.GetError("clans/send_energy", request));
         Assert.Equal(0, me.Ask<MyClanData>("clans").energy_stamp);
 
         // The system clock was wrong and is set right.
         Change(me, static player => (player.Energy.Count, player.Energy.Stamp) = (10, int.MaxValue));
-        Assert.Equal(0, me.Try("clans/energy_query"));
-        Pass(-365 * Days.Seconds);
+        Assert.Equal(0, me.GetError("clans/energy_query"));
+        AdvanceClock(-365 * Days.Seconds);
         var home = me.Ask<MyClanData>("clans");
         Assert.Equal((8 * 3600, 0), (home.energy_stamp, home.messages![0].uptime));
     }
@@ -148,25 +148,25 @@ public sealed class ClanDeedTests : ClanServer
     public void Each_rank_has_its_rights(int rank, string raises, string lowers, string does)
     {
         var (me, other, leader, guest) = (LogIn("me"), LogIn("other"), LogIn("leader"), LogIn("guest"));
-        var clan = Found(leader, ("type", "request"));
+        var clan = FoundClan(leader, ("type", "request"));
         foreach (var (act, allowed) in new[] { ("up", raises), ("down", lowers) })
             for (var his = 0; his <= 3; his++)
-                Assert.Equal((his, allowed.Contains($"{his}") ? 0 : 301), (his, Begin(his).Try("clans/user_priv", ("id", $"{other.Id}"), ("act", act), ("priv_lvl", $"{his}"))));
+                Assert.Equal((his, allowed.Contains($"{his}") ? 0 : 301), (his, Begin(his).GetError("clans/user_priv", ("id", $"{other.Id}"), ("act", act), ("priv_lvl", $"{his}"))));
         // Another officer was faster, so the same step would lead to another rank than the player wants.
-        if (rank >= 2) Assert.Equal(400, Begin(1).Try("clans/user_priv", ("id", $"{other.Id}"), ("act", "down"), ("priv_lvl", "0")));
-        Assert.Equal(301, Begin(0).Try("clans/user_priv", ("id", $"{me.Id}"), ("act", "up")));
-        Assert.Equal(301, me.Try("clans/user_priv", ("id", $"{guest.Id}"), ("act", "up")));
+        if (rank >= 2) Assert.Equal(400, Begin(1).GetError("clans/user_priv", ("id", $"{other.Id}"), ("act", "down"), ("priv_lvl", "0")));
+        Assert.Equal(301, Begin(0).GetError("clans/user_priv", ("id", $"{me.Id}"), ("act", "up")));
+        Assert.Equal(301, me.GetError("clans/user_priv", ("id", $"{guest.Id}"), ("act", "up")));
 
         var admits = does.Contains("admit") ? 0 : 301;
-        leader.Heard();
+        leader.TakeMessages();
         guest.Ask<ClanJoinData>("clans/join", ("id", $"{clan}"));
-        Assert.Equal(admits, me.Try("clans/invite", ("id", $"{guest.Id}")));
-        me.Heard();
-        Assert.Equal(admits, me.Try("clans/req_act", ("id", $"{me.News.id}"), ("action", "accept")));
+        Assert.Equal(admits, me.GetError("clans/invite", ("id", $"{guest.Id}")));
+        me.TakeMessages();
+        Assert.Equal(admits, me.GetError("clans/req_act", ("id", $"{me.LastChatMessage.id}"), ("action", "accept")));
         Assert.Equal(admits == 0 ? clan : 0, guest.Clan.id);
-        Assert.Equal(does.Contains("edit") ? 0 : 301, me.Try("clans/edit", Founding()));
+        Assert.Equal(does.Contains("edit") ? 0 : 301, me.GetError("clans/edit", FoundingForm()));
 
-        Hero Begin(int his)
+        Client Begin(int his)
         {
             Change(me, (player, store) =>
             {
@@ -181,25 +181,25 @@ public sealed class ClanDeedTests : ClanServer
     public void A_clan_refuses_players_of_too_low_a_level_and_when_it_is_full()
     {
         var (me, other) = (LogIn("me"), LogIn("other"));
-        var clan = Found(me, ("min_level", "10"));
-        Assert.Equal(303, other.Try("clans/join", ("id", $"{clan}")));
+        var clan = FoundClan(me, ("min_level", "10"));
+        Assert.Equal(303, other.GetError("clans/join", ("id", $"{clan}")));
         Change(other, static player => player.Level = 10);
         Change(me, (_, store) =>
         {
             foreach (var id in Enumerable.Range(1, 19))
             {
                 store.SetFace(id, new() { Nick = $"Bot {id}", Level = 20, Wins = 5 });
-                new ClanRoom(store, new Pushes(), 0).Join(store.FindClan(clan)!, id);
+                new ClanActions(store, new Pushes(), 0).Join(store.FindClan(clan)!, id);
             }
         });
-        Assert.Equal(302, other.Try("clans/join", ("id", $"{clan}")));
+        Assert.Equal(302, other.GetError("clans/join", ("id", $"{clan}")));
         var full = other.Ask<MyClanData>("clans/get_clan", ("id", $"{clan}"));
         Assert.Equal((20, true, 19, 95, 1), (full.clan!.users, full.clan.no_join, full.clan.level, full.clan.bwins, full.clan.online));
         Assert.Equal(full.users!.Sum(static user => user.power), full.clan.power);
         Assert.DoesNotContain(full.users!, static user => user.power <= 0);
-        Change(me, (_, store) => new ClanRoom(store, new Pushes(), 0).Leave(store.FindClan(clan)!, 5));
+        Change(me, (_, store) => new ClanActions(store, new Pushes(), 0).Leave(store.FindClan(clan)!, 5));
         Assert.Equal(clan, other.Ask<ClanJoinData>("clans/join", ("id", $"{clan}")).id);
-        Pass(600);
+        AdvanceClock(600);
         Assert.Equal([other.Id], other.Ask<MyClanData>("clans").users!.Where(static user => user.online[0] == 1).Select(static user => user.id));
     }
 
@@ -207,7 +207,7 @@ public sealed class ClanDeedTests : ClanServer
     public void The_chat_is_loaded_in_pages_and_a_repeated_message_is_added_once()
     {
         var me = LogIn("me");
-        Found(me);
+        FoundClan(me);
         for (var i = 0; i < 120; i++)
             foreach (var _ in "12")
                 me.Ask<ChatSendMessageData>("clans/send_msg", $"word {i}", ("text", $"{i}"));
@@ -230,13 +230,13 @@ public sealed class ClanDeedTests : ClanServer
     public void Duels_between_members_cost_no_energy_and_give_no_rewards()
     {
         var (me, other) = (LogIn("me"), LogIn("other"));
-        var clan = Found(other);
+        var clan = FoundClan(other);
         Change(me, static player => player.Items.ForEach(static item => item.value = 9999));
         var duel = me.Ask<ArenaDuelData>("clans/join_duel", ("id", $"{other.Id}"));
         Assert.Equal((0, other.Id, clan), (duel.energy, duel.players![1].id, duel.players[1].clan.id));
         var fight = me.Ask<BattleData>("battle/duel", ("id", $"{other.Id}"));
         Assert.Equal((other.Id, true, 0), (fight.rivalId, fight.win, fight.rewards!.coins));
         Assert.Equal(150, me.Ask<UpdateEnergyData>("main/get_my_energy").energy!.count);
-        Assert.Equal(201, me.Try("clans/join_duel", ("id", $"{me.Id}")));
+        Assert.Equal(201, me.GetError("clans/join_duel", ("id", $"{me.Id}")));
     }
 }

@@ -4,7 +4,7 @@ namespace LocalServer;
 /// The actions of clan members, both players and computer players. Each is written to the chat and pushed to the members who are
 /// listening. The caller checks whether the member has the right to it: see <see cref="ClanRanks"/>.
 /// </summary>
-internal sealed partial class ClanRoom(Store store, Pushes pushes, int now)
+internal sealed partial class ClanActions(Store store, Pushes pushes, int now)
 {
     /// <summary>
     /// Server time from which ids of messages and clans count the seconds. An id that is taken is followed by the next higher
@@ -24,8 +24,8 @@ internal sealed partial class ClanRoom(Store store, Pushes pushes, int now)
         if (messages.Count > ClanChat.MaxMessages)
             messages.RemoveRange(0, messages.Count - ClanChat.MaxMessages);
         foreach (var member in clan.Members)
-            if (member.Id != message.Player && pushes.Reaches(member.Id))
-                pushes.Send(member.Id, "Clan_message", Send(clan, message, member.Id));
+            if (member.Id != message.Player && pushes.IsListening(member.Id))
+                pushes.Send(member.Id, "Clan_message", ToData(clan, message, member.Id));
         return message;
     }
 
@@ -36,7 +36,7 @@ internal sealed partial class ClanRoom(Store store, Pushes pushes, int now)
     public ClanMessage Say(Clan clan, int player, string[] line) => Write(clan, new() { Player = player, Nick = store.FaceOf(player).Nick, Line = line });
 
     /// <summary>The record in which a player gets a message, in his language.</summary>
-    public ClanMessageData Send(Clan clan, ClanMessage message, int reader) => new()
+    public ClanMessageData ToData(Clan clan, ClanMessage message, int reader) => new()
     {
         id = message.Id,
         cln_id = clan.Id,

@@ -1,9 +1,9 @@
 namespace LocalServer;
 
-internal sealed partial class ClanRoom
+internal sealed partial class ClanActions
 {
     /// <summary>Saves a new clan under a new id, with its founder as the leader.</summary>
-    public Clan Found(Clan clan, int founder)
+    public Clan CreateClan(Clan clan, int founder)
     {
         // Ids grow with time, as those of messages do, so that a new clan isn't taken for a deleted one.
         for (clan.Id = Math.Max(1, now - IdStartTime); store.FindClan(clan.Id) != null;)
@@ -29,7 +29,7 @@ internal sealed partial class ClanRoom
         Remove(clan, player);
         if (clan.Members.Count == 0)
         {
-            store.Dissolve(clan);
+            store.DeleteClan(clan);
             return false;
         }
         WriteEvent(clan, "leave", player);
@@ -48,7 +48,7 @@ internal sealed partial class ClanRoom
     {
         if (rank == Const.CLAN_OWNER && clan.Members.Find(static member => member.Rank == Const.CLAN_OWNER) is { } leader)
             Change(leader, Const.CLAN_SUROK);
-        return Change(clan.Find(player)!, rank);
+        return Change(clan.FindMember(player)!, rank);
 
         ClanMessage Change(ClanMember member, int rank)
         {
@@ -60,7 +60,7 @@ internal sealed partial class ClanRoom
 
     private void Remove(Clan clan, int player)
     {
-        if (clan.Find(player) is not { } member)
+        if (clan.FindMember(player) is not { } member)
             return;
         new ClanChests(store, now).OnMemberLeaves(clan, member);
         clan.Members.Remove(member);

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// messages, everything that was due since the last time is done, in order and each at its own time.
 /// </summary>
 /// <param name="onlinePlayer">Id of the player who is online.</param>
-internal sealed partial class Company(Store store, Clan clan, int onlinePlayer, Pushes pushes, Random random, int now)
+internal sealed partial class ClanSimulation(Store store, Clan clan, int onlinePlayer, Pushes pushes, Random random, int now)
 {
     private const int Minute = 60;
     private const int Hour = 60 * Minute;
@@ -18,7 +18,7 @@ internal sealed partial class Company(Store store, Clan clan, int onlinePlayer, 
     /// <summary>For events of the past: they are in the chat, but aren't pushed to players.</summary>
     private static readonly Pushes NoPushes = new();
 
-    private readonly ClanLife life = store.LifeOf(clan);
+    private readonly ClanSimulationState life = store.SimulationStateOf(clan);
 
     private List<ClanMessage> Messages => store.ChatOf(clan).Messages;
 
@@ -29,10 +29,10 @@ internal sealed partial class Company(Store store, Clan clan, int onlinePlayer, 
     /// <summary>Simulates the player's clan, those that he has asked to join and those that have invited him.</summary>
     /// <param name="clanToJoin">Id of a clan that the player is about to join; 0 for none.</param>
     /// <returns>Server time at which something is due next.</returns>
-    public static int Visit(Store store, int player, int clanToJoin, Pushes pushes, Random random, int now)
+    public static int Run(Store store, int player, int clanToJoin, Pushes pushes, Random random, int now)
     {
-        var clans = store.ClansWaitingFor(player).Append(store.FindClan(store.FindPlayer(player)?.Clan ?? 0)).Append(store.FindClan(clanToJoin));
-        return clans.OfType<Clan>().Distinct().Select(clan => new Company(store, clan, player, pushes, random, now).CatchUp()).DefaultIfEmpty(int.MaxValue).Min();
+        var clans = store.FindPendingClans(player).Append(store.FindClan(store.FindPlayer(player)?.Clan ?? 0)).Append(store.FindClan(clanToJoin));
+        return clans.OfType<Clan>().Distinct().Select(clan => new ClanSimulation(store, clan, player, pushes, random, now).CatchUp()).DefaultIfEmpty(int.MaxValue).Min();
     }
 
     /// <returns>Server time at which something is due next.</returns>
@@ -83,7 +83,7 @@ internal sealed partial class Company(Store store, Clan clan, int onlinePlayer, 
         }
     }
 
-    private ClanRoom ActionsAt(int at) => new(store, now - at > Minute ? NoPushes : pushes, at);
+    private ClanActions ActionsAt(int at) => new(store, now - at > Minute ? NoPushes : pushes, at);
 
     private void Plan(int at, PlannedAction deed)
     {
@@ -107,7 +107,7 @@ internal sealed partial class Company(Store store, Clan clan, int onlinePlayer, 
             case "arrive":
                 AddNewcomer(at);
                 break;
-            case "line" when clan.Find(deed.Who) != null:
+            case "line" when clan.FindMember(deed.Who) != null:
                 ActionsAt(at).Say(clan, deed.Who, [deed.Line, .. deed.With]);
                 break;
             case "say":
@@ -119,7 +119,7 @@ internal sealed partial class Company(Store store, Clan clan, int onlinePlayer, 
     /// <summary>Something happens that isn't a reaction: a new member joins, or a member does something.</summary>
     private void StartRandomEvent(int at)
     {
-        var awake = ComputerMembers.Where(member => Character.IsAwake(member, at)).ToList();
+        var awake = ComputerMembers.Where(member => Personality.IsAwake(member, at)).ToList();
         if (clan.Members.Count < UsualMemberCount && random.Next(clan.Members.Count < UsualMemberCount / 2 ? 2 : 4) == 0)
             AddNewcomer(at);
         // The more members are awake, the more happens, as a few would soon run out of lines. The author of the last message
@@ -147,7 +147,7 @@ internal sealed partial class Company(Store store, Clan clan, int onlinePlayer, 
             case < 50:
                 PromoteMember(at);
                 break;
-            case < 51 when random.Next(3) == 0 && clan.Members.Count > UsualMemberCount / 2 && clan.Find(member)!.Rank == Const.CLAN_USER:
+            case < 51 when random.Next(3) == 0 && clan.Members.Count > UsualMemberCount / 2 && clan.FindMember(member)!.Rank == Const.CLAN_USER:
                 ActionsAt(at).Leave(clan, member);
                 break;
             default:

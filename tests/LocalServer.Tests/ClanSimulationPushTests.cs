@@ -3,36 +3,36 @@ using System.Net.ServerSentEvents;
 namespace LocalServer.Tests;
 
 /// <summary>Messages of computer players to a player who is online.</summary>
-public sealed class CompanyPushTests() : ClanServer(company: true)
+public sealed class ClanSimulationPushTests() : PushServerTest(company: true)
 {
     [Fact]
     public void Computer_players_answer_after_some_seconds()
     {
         var me = LogIn("me");
         Assert.Equal(1, me.Ask<ClanJoinData>("clans/join", ("id", "1")).id);
-        Pass(1);
-        Assert.True(Beat());
-        Assert.Equal("", me.Heard());
-        Assert.False(Beat());
+        AdvanceClock(1);
+        Assert.True(Tick());
+        Assert.Equal("", me.TakeMessages());
+        Assert.False(Tick());
         for (var i = 0; i < 4; i++)
         {
-            Pass(20);
-            Beat();
+            AdvanceClock(20);
+            Tick();
         }
         // Three members welcome the player, and others may write something, too.
-        Assert.InRange(me.Heard().Split(' ').Count(static word => word == "msg"), 3, 10);
+        Assert.InRange(me.TakeMessages().Split(' ').Count(static word => word == "msg"), 3, 10);
 
         var clan = me.Ask<MyClanData>("clans");
         me.Ask<ChatSendMessageData>("clans/send_msg", ("text", $"thank you, {clan.users![3].nick.Split(' ')[1].ToUpperInvariant()}!"));
-        Pass(15);
-        Beat();
-        Assert.Contains("msg", me.Heard());
+        AdvanceClock(15);
+        Tick();
+        Assert.Contains("msg", me.TakeMessages());
         Assert.Contains(me.Ask<MyClanData>("clans").messages!, message => message.prf_id == clan.users[3].id && message.uptime < 15);
 
         // Messages from the time when the player was offline are in the chat, but aren't pushed.
-        Pass(3 * 24 * 3600);
-        Beat();
-        Assert.DoesNotContain("msg", me.Heard());
+        AdvanceClock(3 * 24 * 3600);
+        Tick();
+        Assert.DoesNotContain("msg", me.TakeMessages());
         Assert.InRange(me.Ask<MyClanData>("clans").messages!.Count(message => message.uptime < 3 * 24 * 3600), 8, 60);
     }
 
@@ -43,8 +43,8 @@ public sealed class CompanyPushTests() : ClanServer(company: true)
         me.Ask<ClansListData>("clans/filter");
         Change(me, (player, store) => player.Level = store.FindClan(4)!.MinLevel);
         Assert.True(me.Ask<ClanJoinData>("clans/join", ("id", "4")).request);
-        Pass(100);
-        Beat();
+        AdvanceClock(100);
+        Tick();
         Assert.Equal(4, me.Clan.id);
     }
 }
@@ -61,9 +61,9 @@ public sealed class HeartTests : ServerTest
         await foreach (var message in SseParser.Create(events).EnumerateAsync(TestContext.Current.CancellationToken))
             if (message.EventType == "token")
             {
-                await me.Try("main/set_apns_token", ("token", message.Data));
-                await me.Try("clans/join", ("id", "1"));
-                Pass(30);
+                await me.GetError("main/set_apns_token", ("token", message.Data));
+                await me.GetError("clans/join", ("id", "1"));
+                AdvanceClock(30);
             }
             else if (message.Data.Contains("Clan_message"))
             {
