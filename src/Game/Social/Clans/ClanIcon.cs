@@ -28,7 +28,7 @@ public class ClanIcon : Component
         }
     }
 
-    public static string Random()
+    public static string CreateRandom()
     {
         var colors = Const.CLAN_ICON_COLORS_LIST[System.Random.Shared.Next(Const.CLAN_ICON_COLORS_LIST.Length)].colors;
         return $"1,{Any(Const.CLAN_ICON_SIGN)},{Any(Const.CLAN_ICON_PATTERN)},{colors[0]},{colors[1]}";
@@ -37,7 +37,7 @@ public class ClanIcon : Component
     }
 
     /// <summary>Picture of the sign or pattern with this number; null if there is none.</summary>
-    public static Sprite? Picture(int part, string number)
+    public static Sprite? FindPicture(int part, string number)
     {
         var name = Pictures + (part == Const.CLAN_ICON_SIGN ? "Signs/clan_sign_" : "Patterns/pattern_") + number;
         return Assets.Has(name) ? Assets.Sprite(name) : null;
@@ -49,7 +49,7 @@ public class ClanIcon : Component
     {
         iconColor?.Tint = Misc.hexToColor(parts[Const.CLAN_ICON_COLOR]);
         iconPattern?.Tint = Misc.hexToColor(parts[Const.CLAN_ICON_PATTERN_COLOR], iconPattern.Tint.Alpha / 255f);
-        if (Picture(Const.CLAN_ICON_SIGN, parts[Const.CLAN_ICON_SIGN]) is { } sign) iconSign?.Sprite = sign;
-        if (Picture(Const.CLAN_ICON_PATTERN, parts[Const.CLAN_ICON_PATTERN]) is { } pattern) iconPattern?.Sprite = pattern;
+        if (FindPicture(Const.CLAN_ICON_SIGN, parts[Const.CLAN_ICON_SIGN]) is { } sign) iconSign?.Sprite = sign;
+        if (FindPicture(Const.CLAN_ICON_PATTERN, parts[Const.CLAN_ICON_PATTERN]) is { } pattern) iconPattern?.Sprite = pattern;
     }
 }

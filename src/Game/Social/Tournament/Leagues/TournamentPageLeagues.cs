@@ -17,7 +17,7 @@ public class TournamentPageLeagues : Component
         Show();
     }
 
-    protected override void OnEnable() => Look();
+    protected override void OnEnable() => ScrollToLeague();
 
     private void Show()
     {
@@ -33,10 +33,10 @@ public class TournamentPageLeagues : Component
             rung.Show(league, season);
             if (league == season.league) currentLeague = rung;
         }
-        Look();
+        ScrollToLeague();
     }
 
-    private void Look()
+    private void ScrollToLeague()
     {
         if (IsWorking && currentLeague is { } rung) Run(steps => Misc.scrollToItem(steps, list, rung.Node, setimmediately: true));
     }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Shows the rewards of a finished tour one after the other: cups and medals, the new league, then its reward.</summary>
-internal static class TourAward
+internal static class TourRewards
 {
     public static void Show(TournamentFinishAwardData award)
     {
