@@ -136,8 +136,8 @@ public sealed record GoodView(Sprite? Picture, string Text)
     private static Sprite? Sprite(string key) => AddressablesUtility.InstantiateSpriteAsync(null, key);
 
     /// <summary>
-    /// The shop's picture of the largest pack that isn't larger than the amount, so that players see at a glance how much it is.
-    /// The first pack's picture is too small for offers: for less than the second pack it is the resource's icon.
+    /// The shop's picture of the largest pack that the amount reaches, so that players see at a glance how much it is. Below the
+    /// second pack it is the resource's icon, as the picture of the first pack is too small for a card.
     /// </summary>
     public static Sprite? PackSprite(string resource, int amount)
     {

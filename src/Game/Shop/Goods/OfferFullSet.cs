@@ -50,7 +50,7 @@ public class OfferFullSet : OfferCustomContent
         total.Show(worn + bonus(worn, 0), future + bonus(future, 0));
     }
 
-    /// <summary>Gives the item the value that it will have when it is bought.</summary>
+    /// <summary>The value that the item will have when it is bought.</summary>
     private static void SetFutureValue(CharacterItemData item, OfferGood good)
     {
         if (good.Name != "stars_upgrade")

@@ -44,8 +44,8 @@ public class StarsUpgradeItem : OfferUpgrade
         thing.Show(GoodView.Of(Good, bufferData));
         levelText.Text = JsonLocalization.Localize("Popup.Offer.Label_level", target.ToString());
         descrText?.Text = Misc.GetDescription(kind, key, Misc.getArrayValue(upgrades, target));
-        growth?.Show(Read(level), Read(target), "%");
+        growth?.Show(ValueAt(level), ValueAt(target), "%");
 
-        float Read(int at) => float.Parse(Misc.getArrayValue(upgrades, at), CultureInfo.InvariantCulture);
+        float ValueAt(int upgradeLevel) => float.Parse(Misc.getArrayValue(upgrades, upgradeLevel), CultureInfo.InvariantCulture);
     }
 }

@@ -119,8 +119,8 @@ internal static class OwnOffers
     private static void Notify() => EventManager.TriggerEvent("offerStateChanged", null);
 
     /// <summary>True if the good can't be shown: the game doesn't know it, or the item that it improves is missing.</summary>
-    private static bool IsUnknown(OfferGood good, Offer2BufferData buffer, int index) =>
-        GoodView.Of(good, buffer, good.Name == "weak_slot_item" ? index : 0).Picture == null;
+    private static bool IsUnknown(OfferGood good, Offer2BufferData buffer, int priceIndex) =>
+        GoodView.Of(good, buffer, good.Name == "weak_slot_item" ? priceIndex : 0).Picture == null;
 
     private static bool IsUseless(OfferGood good, Offer2BufferData buffer) => good.Name switch
     {

@@ -31,9 +31,9 @@ public class ClanIcon : Component
     public static string CreateRandom()
     {
         var colors = Const.CLAN_ICON_COLORS_LIST[System.Random.Shared.Next(Const.CLAN_ICON_COLORS_LIST.Length)].colors;
-        return $"1,{Any(Const.CLAN_ICON_SIGN)},{Any(Const.CLAN_ICON_PATTERN)},{colors[0]},{colors[1]}";
+        return $"1,{RandomPart(Const.CLAN_ICON_SIGN)},{RandomPart(Const.CLAN_ICON_PATTERN)},{colors[0]},{colors[1]}";
 
-        static int Any(int part) => System.Random.Shared.Next(AppSettings.clans.clan_icon_parts[part]) + 1;
+        static int RandomPart(int part) => System.Random.Shared.Next(AppSettings.clans.clan_icon_parts[part]) + 1;
     }
 
     /// <summary>Picture of the sign or pattern with this number; null if there is none.</summary>

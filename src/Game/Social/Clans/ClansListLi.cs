@@ -12,7 +12,7 @@ public class ClansListLi : Button
     public Label? powerText;
     public Label? winsText;
 
-    /// <summary>Who may join: everybody, by request or nobody; and from which level.</summary>
+    /// <summary>The clan's admission: open, by request or closed, and the lowest level allowed.</summary>
     public Label? admissionText;
 
     public Node? presentSign;

@@ -41,7 +41,7 @@ public class SocialPopup : Popup
 
     public void invite() => networkController?.doRequest("inviteFriendData", "social/invite_friend");
 
-    /// <summary>Other members of a clan become friends.</summary>
+    /// <summary>Members of the player's clan may become friends.</summary>
     public void goToClan() => PopupManager.Instance.GoTo(AppData.profileData.clan.id == 0 ? PopupType.CLANLIST : PopupType.CLAN);
 
     private void OnLoaded(SocialNewData data)

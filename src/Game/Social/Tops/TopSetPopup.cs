@@ -75,7 +75,7 @@ public class TopSetPopup : Popup
         }
         if (top.keyword == "event") top.keyword = eventName = AppData.profileData.current_event.keyword;
         ShowSubject();
-        ShowPrizes();
+        ShowRewards();
         topPlayersList.iconName = top.keyword + (top.type.Length > 0 ? "_any" : "");
         var players = top.list ?? [];
         emptyHint.Active = players.Count == 0;
@@ -95,7 +95,7 @@ public class TopSetPopup : Popup
             : (Misc.GetTopText("Title", top.keyword, top.type), Misc.GetTopText("Descr", top.keyword, top.type));
     }
 
-    private void ShowPrizes()
+    private void ShowRewards()
     {
         setDescription.Text = JsonLocalization.Localize($"Item.{Misc.UppercaseFirst(Misc.GetSetName(WinItem))}_info");
         itemDescription.Text = JsonLocalization.Localize("Item." + Misc.UppercaseFirst(WinItem));

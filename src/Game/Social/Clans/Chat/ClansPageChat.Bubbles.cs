@@ -75,7 +75,7 @@ public partial class ClansPageChat
             case "enrg_sent": return null;
             case "join" or "leave" or "kick" or "priv_u" or "priv_d" or "inv_a" or "inv_r" or "req_a" or "req_r": return eventBubble;
             default:
-                Log.Warn($"There is no such message in a clan: {message.type}");
+                Log.Warn($"Unknown type of clan message: {message.type}");
                 return null;
         }
     }

@@ -36,7 +36,7 @@ public class ClansPageChest : Component
 
     public Node levelsButton = null!;
 
-    /// <summary>All levels of the present chest. Their template has a "Picture" and a "Reached" mark.</summary>
+    /// <summary>All levels of the present chest. Each has a "Picture" and a "Reached" mark.</summary>
     public Node levelsContainer = null!;
 
     public Template levelItem = null!;
