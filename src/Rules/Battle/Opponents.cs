@@ -60,7 +60,7 @@ public static partial class Opponents
         extra.resist_all = split.Guard;
         extra.UpdateResistAll();
         extra.Add("resist_" + element.Own, MathF.Round(split.Guard / 6));
-        extra.Add("resist_" + element.Hated, -MathF.Round(split.Guard / 6));
+        extra.Add("resist_" + element.Weakest, -MathF.Round(split.Guard / 6));
         return new(stats, SkillsOf(level.skin, level.location, level.boss, split.Strikes));
     }
 
