@@ -142,8 +142,8 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         presence.SetLastSeen(session.Player, Now);
         if (raw.IdempotencyKey != "")
         {
-            if (store.FindAnswer(session.Player, raw.IdempotencyKey) is { } known)
-                return known;
+            if (store.FindAnswer(session.Player, raw.IdempotencyKey) is { } savedAnswer)
+                return savedAnswer;
             // The request comes again, so its first answer was lost. What that answer showed has to be shown again.
             session.DeferredChanges.RemoveAll(shown => shown.Word == raw.IdempotencyKey);
         }

@@ -50,7 +50,7 @@ public sealed class ClanSimulationPushTests() : PushServerTest(company: true)
 }
 
 /// <summary>The timer that lets the server act while a game listens.</summary>
-public sealed class HeartTests : ServerTest
+public sealed class ServerTimerTests : ServerTest
 {
     [Fact]
     public async Task Computer_players_write_without_a_request()

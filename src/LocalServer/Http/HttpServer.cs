@@ -77,10 +77,10 @@ internal sealed class HttpServer : IHttpApplication<HttpContext>
         else if (path == "/events")
             await SendEvents(context);
         // "/session/path". Before the login the session is missing, but not its slash.
-        else if (path.Split('/', 3) is not [_, var session, var rest])
+        else if (path.Split('/', 3) is not [_, var session, var requestPath])
             await Send(context, null);
         else if (await ReadForm(context.Request) is { } form)
-            await Send(context, Encoding.UTF8.GetBytes(await answer(new RawRequest(session, rest, form, context.Request.Headers[Const.IDEMPOTENCY_KEY_HEADER].ToString()))));
+            await Send(context, Encoding.UTF8.GetBytes(await answer(new RawRequest(session, requestPath, form, context.Request.Headers[Const.IDEMPOTENCY_KEY_HEADER].ToString()))));
         else
             await Send(context, UnreadableForm, status: StatusCodes.Status400BadRequest);
     }
