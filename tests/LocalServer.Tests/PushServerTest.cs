@@ -97,9 +97,9 @@ public abstract class PushServerTest : IDisposable
 
         public T Ask<T>(string path, params (string, string)[] form) where T : class => Ask<T>(path, "", form);
 
-        /// <param name="word">Idempotency key: a request with the same one counts as repeated.</param>
-        public T Ask<T>(string path, string word, params (string, string)[] form) where T : class =>
-            Json.Read<T>(server.Answer(new RawRequest(session, path, form.ToDictionary(static field => field.Item1, static field => field.Item2), word)))!;
+        /// <param name="idempotencyKey">Idempotency key: a request with the same one counts as repeated.</param>
+        public T Ask<T>(string path, string idempotencyKey, params (string, string)[] form) where T : class =>
+            Json.Read<T>(server.Answer(new RawRequest(session, path, form.ToDictionary(static field => field.Item1, static field => field.Item2), idempotencyKey)))!;
 
         /// <summary>The error code of the answer, 0 for none.</summary>
         public int GetError(string path, params (string, string)[] form) => Ask<ErrorData>(path, form).error;

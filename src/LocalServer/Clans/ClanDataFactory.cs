@@ -35,8 +35,8 @@ internal sealed class ClanDataFactory(Store store, Presence presence, int now, s
     }
 
     /// <summary>
-    /// Like <see cref="CreateMembersData"/>, but without leagues, for which all members would have to be loaded. This is enough for the
-    /// totals of a clan in a list.
+    /// Like <see cref="CreateMembersData"/>, but without leagues, for which all members would have to be loaded. This is enough
+    /// for the totals of a clan in a list.
     /// </summary>
     private List<ClanUserData> CreateMembersWithoutLeagues(Clan clan)
     {
