@@ -3,7 +3,7 @@ using System.Net.ServerSentEvents;
 namespace LocalServer.Tests;
 
 /// <summary>Messages of computer players to a player who is online.</summary>
-public sealed class ClanSimulationPushTests() : PushServerTest(company: true)
+public sealed class ClanSimulationPushTests() : PushServerTest(hasComputerPlayers: true)
 {
     [Fact]
     public void Computer_players_answer_after_some_seconds()

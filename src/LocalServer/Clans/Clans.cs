@@ -10,7 +10,8 @@ internal static class Clans
 
     public static ClanChat ChatOf(this Store store, Clan clan) => store.Find<ClanChat>(ChatNameOf(clan.Id)) ?? store.Add(ChatNameOf(clan.Id), new ClanChat());
 
-    public static ClanSimulationState SimulationStateOf(this Store store, Clan clan) => store.Find<ClanSimulationState>(StateNameOf(clan.Id)) ?? store.Add(StateNameOf(clan.Id), new ClanSimulationState());
+    public static ClanSimulationState SimulationStateOf(this Store store, Clan clan) =>
+        store.Find<ClanSimulationState>(StateNameOf(clan.Id)) ?? store.Add(StateNameOf(clan.Id), new ClanSimulationState());
 
     public static void DeleteClan(this Store store, Clan clan)
     {

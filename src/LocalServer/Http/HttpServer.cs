@@ -12,7 +12,7 @@ using Microsoft.Extensions.Options;
 
 namespace LocalServer;
 
-/// <summary>The HTTP server. It is used without the framework's hosting, which would delay the start of the game.</summary>
+/// <summary>The HTTP server. It runs without the framework's hosting, which would delay the start of the game.</summary>
 internal sealed class HttpServer : IHttpApplication<HttpContext>
 {
     private const string JsonType = "application/json";
@@ -86,8 +86,8 @@ internal sealed class HttpServer : IHttpApplication<HttpContext>
     }
 
     /// <summary>
-    /// Detects requests of web pages, which can reach servers on this machine, too. Requests by scripts carry an Origin header. A
-    /// page whose domain name leads to this machine sends that name as the host. For embedded files the browser says in
+    /// False for requests of web pages, which can reach servers on this machine, too. Requests by scripts carry an Origin header.
+    /// A page whose domain name leads to this machine sends that name as the host. For embedded files the browser says in
     /// Sec-Fetch-Site that another site asks for them.
     /// </summary>
     private static bool IsFromGame(HttpRequest request) =>

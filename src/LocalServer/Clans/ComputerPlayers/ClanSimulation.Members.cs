@@ -23,7 +23,9 @@ internal sealed partial class ClanSimulation
     private int? FindNewcomer()
     {
         var averageLevel = clan.Members.Average(member => store.FaceOf(member.Id).Level);
-        foreach (var candidate in Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).OrderBy(candidate => Math.Abs(ComputerPlayers.StartLevelOf(candidate) - averageLevel) + random.Next(10)))
+        var candidates = Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count)
+            .OrderBy(candidate => Math.Abs(ComputerPlayers.StartLevelOf(candidate) - averageLevel) + random.Next(10));
+        foreach (var candidate in candidates)
             if (store.GetComputerFace(candidate) is { Clan: 0 } face && face.Level >= clan.MinLevel
                 && !clan.Requests.Exists(request => request.Player == candidate)
                 && !Messages.Exists(message => (message.Type is "kick" or "req_r" && message.About == candidate) || (message.Type == "leave" && message.Player == candidate)))

@@ -53,7 +53,8 @@ internal sealed partial class ClanSimulation
         foreach (var member in mentioned)
             Plan(at + random.Next(4, 14), new() { Who = member, Line = kind == "Reply" ? "Named" : kind, With = [message.Nick], Message = message.Id });
         // Players who talk to each other aren't interrupted. While an answer is already planned, most further messages get none.
-        if (mentioned.Count > 0 || Messages.Exists(other => other.Type == "msg" && other.Player != message.Player && !ComputerPlayers.IsComputer(other.Player) && Math.Abs(at - other.Time) < 5 * Minute)
+        if (mentioned.Count > 0
+            || Messages.Exists(other => other.Type == "msg" && other.Player != message.Player && !ComputerPlayers.IsComputer(other.Player) && Math.Abs(at - other.Time) < 5 * Minute)
             || (state.Deeds.Exists(static action => action is { What: "say", Message: > 0 }) && random.Next(3) > 0))
             return;
         var first = PickMember(at);

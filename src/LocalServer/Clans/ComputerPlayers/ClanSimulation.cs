@@ -124,7 +124,8 @@ internal sealed partial class ClanSimulation(Store store, Clan clan, int onlineP
             AddNewcomer(at);
         // The more members are awake, the more happens, as a few would soon run out of lines. The author of the last message
         // doesn't write the next one, too.
-        else if (random.Next(Math.Max(UsualMembersOfPlayerClans, clan.Members.Count)) < awake.Count * 2 && PickRandom(awake.Where(member => member != Messages.LastOrDefault()?.Player)) is > 0 and var chosen)
+        else if (random.Next(Math.Max(UsualMembersOfPlayerClans, clan.Members.Count)) < awake.Count * 2
+            && PickRandom(awake.Where(member => member != Messages.LastOrDefault()?.Player)) is > 0 and var chosen)
             LetMemberAct(chosen, awake, at);
     }
 
