@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>A scene whose requests go to a server of the test's own.</summary>
+/// <summary>Base of tests that define the server's answers themselves.</summary>
 public abstract class ServerTest : ScreenTest
 {
     protected const string OldPlayer = """{"profile":{"skin":"gorvin"}}""";
@@ -10,8 +10,8 @@ public abstract class ServerTest : ScreenTest
     protected ServerTest()
     {
         Const.useServer(Server.Address);
-        // The test before may have left off without a server.
-        Task.Run(() => Http.LookForServer(Server.Address)).Wait();
+        // The previous test may have ended without a connection.
+        Task.Run(() => Http.CheckServer(Server.Address)).Wait();
         Server.ClearRequests();
         Network = new Node("MainCamera", Root).Add<NetworkController>();
         EventManager.StartListening("onDataReceived", payload => Answers.Add((NetworkDataParam)payload!));

@@ -11,7 +11,7 @@ public class MaintenanceTests : ConnectionTest
         using var log = new LogLines();
         Network.doRequest("profileData", "main");
         Until(() => Screens.GetPopup(PopupType.MAINTENANCE) != null);
-        // Its window is new, and comes to the front.
+        // A new window gets the focus, which must not count as the player's return.
         GameLoop.Focus(true);
         Frames(20, 1);
         Assert.True(Scene.Exists);
