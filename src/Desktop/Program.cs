@@ -67,7 +67,8 @@ Task<LocalGame>? server = null;
 if (Const.SERVER_URL.Length == 0)
 {
     if (options.Server != null) return Fail();
-    // Another game that plays on this server needs the same key. In that case the key has to be set.
+    // A random key will do, unless other games play on this server, too. They need the same key, so it then has to be set in
+    // "installation.json".
     if (Const.EC_HASH.Length == 0) Const.EC_HASH = RandomNumberGenerator.GetHexString(64);
     // Friends can't reach this server, so the player can't invite them.
     Const.LINK_DOMAIN = "";

@@ -8,7 +8,7 @@ namespace Desktop.Tests;
 public sealed partial class RunningGame : IDisposable
 {
     /// <summary>A limit for tests that would never end, long enough for any busy machine.</summary>
-    private static readonly TimeSpan Longest = TimeSpan.FromMinutes(5);
+    private static readonly TimeSpan MaxWait = TimeSpan.FromMinutes(5);
 
     private readonly VirtualScreen screen;
     private readonly Process process;
@@ -44,9 +44,9 @@ public sealed partial class RunningGame : IDisposable
     /// <summary>The player's id, from the log of the login.</summary>
     public string Player => Login().Match(ToString()).Groups[1].Value;
 
-    public void WaitFor(string name) => Assert.True(Comes(() => Has($"screen {name}"), Longest), $"no screen {name}:\n{this}");
+    public void WaitFor(string name) => Assert.True(WaitUntil(() => Has($"screen {name}"), MaxWait), $"no screen {name}:\n{this}");
 
-    public void WaitForAnswer(string name) => Assert.True(Comes(() => Has($"Received: {name}"), Longest), $"no answer {name}:\n{this}");
+    public void WaitForAnswer(string name) => Assert.True(WaitUntil(() => Has($"Received: {name}"), MaxWait), $"no answer {name}:\n{this}");
 
     /// <summary>Waits until the game has logged this many lines, or the main screen is shown.</summary>
     public void WaitForLines(int count)
@@ -54,7 +54,7 @@ public sealed partial class RunningGame : IDisposable
         var clock = Stopwatch.StartNew();
         lock (lines)
         {
-            while (lines.Count < count && !lines.Contains("screen MAIN") && clock.Elapsed < Longest) Monitor.Wait(lines, Longest);
+            while (lines.Count < count && !lines.Contains("screen MAIN") && clock.Elapsed < MaxWait) Monitor.Wait(lines, MaxWait);
         }
     }
 
@@ -72,7 +72,7 @@ public sealed partial class RunningGame : IDisposable
                 for (string[] answer = []; answer is not ["tapped", ..]; answer = lines[next++].Split(' '))
                 {
                     if (answer is ["position", var x, var y]) screen.Click(int.Parse(x), int.Parse(y));
-                    while (next == lines.Count) Assert.True(Monitor.Wait(lines, Longest), $"no {name}:\n{this}");
+                    while (next == lines.Count) Assert.True(Monitor.Wait(lines, MaxWait), $"no {name}:\n{this}");
                 }
             }
         }
@@ -82,7 +82,7 @@ public sealed partial class RunningGame : IDisposable
     public void Until(string what, Func<bool> works)
     {
         var clock = Stopwatch.StartNew();
-        while (!works()) Assert.True(clock.Elapsed < Longest, $"no {what}:\n{this}");
+        while (!works()) Assert.True(clock.Elapsed < MaxWait, $"no {what}:\n{this}");
     }
 
     /// <summary>Sends a signal: "STOP" halts the game as if the machine had no time for it, "CONT" lets it go on.</summary>
@@ -96,7 +96,7 @@ public sealed partial class RunningGame : IDisposable
     public int Close()
     {
         Signal("TERM");
-        Assert.True(process.WaitForExit(Longest), "the game doesn't end");
+        Assert.True(process.WaitForExit(MaxWait), "the game doesn't end");
         return process.ExitCode;
     }
 
@@ -140,7 +140,7 @@ public sealed partial class RunningGame : IDisposable
         lock (lines) return lines.Exists(other => (other + ",").StartsWith(line + ","));
     }
 
-    private bool Comes(Func<bool> seen, TimeSpan within)
+    private bool WaitUntil(Func<bool> seen, TimeSpan within)
     {
         var clock = Stopwatch.StartNew();
         lock (lines)

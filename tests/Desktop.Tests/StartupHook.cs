@@ -9,7 +9,7 @@ using Engine;
 /// </summary>
 internal static class StartupHook
 {
-    private static readonly TapFinder finger = new();
+    private static readonly TapFinder tapFinder = new();
     private static Touchable? shown;
     private static bool pressed;
 
@@ -22,13 +22,13 @@ internal static class StartupHook
     private static void Listen()
     {
         Pointer.Pressed += static () => pressed = true;
-        while (Console.ReadLine() is { } name) MainThread.Run(() => Look(name));
+        while (Console.ReadLine() is { } name) MainThread.Run(() => TrackButton(name));
     }
 
     /// <summary>
     /// Runs in each frame until the button has been tapped. If something else got the tap, the position is written again.
     /// </summary>
-    private static void Look(string name)
+    private static void TrackButton(string name)
     {
         if (pressed && shown != null && Pointer.LastPressed == shown)
         {
@@ -37,21 +37,21 @@ internal static class StartupHook
             return;
         }
         if (pressed) (shown, pressed) = (null, false);
-        if (shown == null && finger.Find(name) is { } position)
+        if (shown == null && tapFinder.Find(name) is { } position)
         {
             shown = Pointer.Find(position);
-            Tell(position);
+            WritePosition(position);
         }
-        else if (shown == null && TapFinder.Interruptions.Select(finger.Find).FirstOrDefault(static found => found != null) is { } between)
+        else if (shown == null && TapFinder.Interruptions.Select(tapFinder.Find).FirstOrDefault(static found => found != null) is { } between)
         {
-            Tell(between);
+            WritePosition(between);
         }
-        MainThread.Run(() => Look(name));
+        MainThread.Run(() => TrackButton(name));
     }
 
     /// <summary>
     /// Writes the position in pixels from the window's corner. The window is as large as the scene, so a unit is a pixel.
     /// </summary>
-    private static void Tell(Vector2 position) =>
+    private static void WritePosition(Vector2 position) =>
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"position {Scenes.Root.Width / 2 + position.X:0} {Scenes.Root.Height / 2 - position.Y:0}"));
 }

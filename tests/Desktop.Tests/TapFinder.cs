@@ -14,12 +14,12 @@ public sealed class TapFinder
     /// <summary>
     /// Seconds of game time for which an element must stand still before it is tapped, as a player looks first.
     /// </summary>
-    private const double Glance = 0.6;
+    private const double SecondsBeforeTap = 0.6;
 
     private readonly Dictionary<string, (Touchable Touched, Vector2 At, double Since)> seen = [];
 
     /// <summary>The names of all elements that can be tapped now, one a line.</summary>
-    public static string TappableNames => string.Join('\n', Shown(Scenes.Root).Where(static node => node.Get<Touchable>() != null && Reach(node) != null));
+    public static string TappableNames => string.Join('\n', Shown(Scenes.Root).Where(static node => node.Get<Touchable>() != null && FindTapped(node) != null));
 
     /// <summary>
     /// Position to tap, in units from the centre of the screen. Null while the element is hidden, covered, moving or disabled:
@@ -30,10 +30,10 @@ public sealed class TapFinder
         var path = name.Split('/');
         foreach (var node in Shown(Scenes.Root))
         {
-            if (node.Name != path[^1] || !IsBelow(node, path) || Reach(node) is not var (touched, at)) continue;
+            if (node.Name != path[^1] || !IsBelow(node, path) || FindTapped(node) is not var (touched, at)) continue;
             if (!seen.TryGetValue(name, out var before) || before.Touched != touched || Vector2.Distance(before.At, at) > 10)
                 seen[name] = (touched, at, Time.Real);
-            else if (Time.Real - before.Since >= Glance)
+            else if (Time.Real - before.Since >= SecondsBeforeTap)
             {
                 // The next tap has to wait again.
                 seen.Remove(name);
@@ -49,7 +49,7 @@ public sealed class TapFinder
     /// The component that gets a tap on the node's middle, and that position. Null if something else covers the node, or it is
     /// disabled.
     /// </summary>
-    private static (Touchable Touched, Vector2 At)? Reach(Node node)
+    private static (Touchable Touched, Vector2 At)? FindTapped(Node node)
     {
         var middle = Vector2.Transform(new((0.5f - node.PivotX) * node.Width, (0.5f - node.PivotY) * node.Height), node.WorldMatrix);
         var touched = Pointer.Find(middle);

@@ -65,7 +65,7 @@ public sealed class TwoGamesTests : IDisposable
 
     private static string DeviceOf(string name) => name.PadRight(32, '0');
 
-    private Seat Join(string name)
+    private Participant Join(string name)
     {
         var screen = DisposeLater(new VirtualScreen());
         var data = Directory.CreateTempSubdirectory("gorvins-");
@@ -83,10 +83,10 @@ public sealed class TwoGamesTests : IDisposable
         return item;
     }
 
-    private static void Say(Seat seat, string text)
+    private static void Say(Participant participant, string text)
     {
-        seat.Game.Tap("ButtonMessage");
-        seat.Screen.Type(text);
+        participant.Game.Tap("ButtonMessage");
+        participant.Screen.Type(text);
     }
 
     /// <summary>Name of the node that shows a player's last message of a type. Waits until the server has it.</summary>
@@ -99,5 +99,5 @@ public sealed class TwoGamesTests : IDisposable
             if (server.Read(find) is { } found) return found;
     }
 
-    private sealed record Seat(VirtualScreen Screen, RunningGame Game, int Id);
+    private sealed record Participant(VirtualScreen Screen, RunningGame Game, int Id);
 }

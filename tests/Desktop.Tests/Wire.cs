@@ -65,8 +65,8 @@ public sealed class Wire : IDisposable
                     }
                     ends.AddRange([game, behind]);
                 }
-                _ = Pass(game, behind, static () => false);
-                _ = Pass(behind, game, () => LosesAnswers);
+                _ = Forward(game, behind, static () => false);
+                _ = Forward(behind, game, () => LosesAnswers);
             }
         }
         catch (Exception error) when (error is SocketException or InvalidOperationException)
@@ -75,12 +75,12 @@ public sealed class Wire : IDisposable
         }
     }
 
-    private static async Task Pass(TcpClient from, TcpClient to, Func<bool> breaks)
+    private static async Task Forward(TcpClient from, TcpClient to, Func<bool> isBroken)
     {
         try
         {
             var (buffer, source) = (new byte[4096], from.GetStream());
-            while (await source.ReadAsync(buffer) is > 0 and var count && !breaks()) await to.GetStream().WriteAsync(buffer.AsMemory(0, count));
+            while (await source.ReadAsync(buffer) is > 0 and var count && !isBroken()) await to.GetStream().WriteAsync(buffer.AsMemory(0, count));
         }
         catch (Exception error) when (error is IOException or InvalidOperationException)
         {

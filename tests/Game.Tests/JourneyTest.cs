@@ -16,7 +16,7 @@ public abstract class JourneyTest : PlayTest
     /// <summary>Screens that may open by themselves above another one.</summary>
     private static readonly string[] interruptions = ["GUIDE_DIALOG", "GUIDE_ARROW", "OFFER", "OFFER_ONCE"];
 
-    private readonly TapFinder finger = new();
+    private readonly TapFinder tapFinder = new();
     private LogLines log = new();
 
     protected JourneyTest()
@@ -48,7 +48,7 @@ public abstract class JourneyTest : PlayTest
     /// <param name="changes">See <see cref="PlayServer"/>.</param>
     private protected void StartWithPlayer(Action<Player> prepare, params (string File, string Key, string Value)[] changes)
     {
-        Serve((player, _) =>
+        StartServerOnly((player, _) =>
         {
             (player.Skin, player.Guide) = ("gorvin", string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct()));
             prepare(player);
@@ -62,7 +62,7 @@ public abstract class JourneyTest : PlayTest
     /// <param name="changes">See <see cref="PlayServer"/>.</param>
     protected void StartAsNewPlayer(params (string File, string Key, string Value)[] changes)
     {
-        Serve(null, changes);
+        StartServerOnly(null, changes);
         Start();
         Tap("Agree", "ButtonDone");
         Await(PopupType.CHARACTER_CHOOSE);
@@ -186,7 +186,7 @@ public abstract class JourneyTest : PlayTest
 
     private bool TryTap(string name)
     {
-        if (finger.Find(name) is not { } position) return false;
+        if (tapFinder.Find(name) is not { } position) return false;
         var touched = Pointer.Find(position);
         Pointer.Press(position);
         Frames(1, Frame);

@@ -31,7 +31,7 @@ public abstract class PlayTest : ServerTest
     /// <param name="prepare">Prepares the player, and may add others, before the server starts.</param>
     private protected void StartServer(Action<Player, Store> prepare, params (string File, string Key, string Value)[] changes)
     {
-        Serve((player, store) =>
+        StartServerOnly((player, store) =>
         {
             player.Skin = "gorvin";
             prepare(player, store);
@@ -46,7 +46,7 @@ public abstract class PlayTest : ServerTest
     /// Starts the server without loading the profile. If <paramref name="prepare"/> is null, the server doesn't know the player
     /// yet.
     /// </summary>
-    private protected void Serve(Action<Player, Store>? prepare, (string File, string Key, string Value)[] changes)
+    private protected void StartServerOnly(Action<Player, Store>? prepare, (string File, string Key, string Value)[] changes)
     {
         // The server uses the game's clock, which doesn't depend on the speed of the machine.
         server = new PlayServer(store => prepare?.Invoke(store.GetOrCreatePlayer(DeviceId.Get(), new Random(1), 0), store), changes, new NoonClock(static () => Time.Real));

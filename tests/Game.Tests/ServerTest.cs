@@ -5,7 +5,7 @@ namespace Game.Tests;
 /// <summary>Base of tests that define the server's answers themselves.</summary>
 public abstract class ServerTest : ScreenTest
 {
-    protected const string OldPlayer = """{"profile":{"skin":"gorvin"}}""";
+    protected const string ExistingPlayer = """{"profile":{"skin":"gorvin"}}""";
 
     protected ServerTest()
     {

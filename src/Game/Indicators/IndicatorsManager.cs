@@ -46,7 +46,8 @@ public class IndicatorsManager : Component
     private IndicatorsData Data => indicatorsData ??= Load();
 
     /// <summary>
-    /// Switches a flag. If it is switched off, it is switched on again after <paramref name="exp_time"/> seconds; -1 for never.
+    /// Switches a flag. If it is switched off and has a countdown, it is switched on again after <paramref name="exp_time"/>
+    /// seconds; -1 for never.
     /// </summary>
     public void setIndicatorState(string name, bool isOn, int exp_time = -1)
     {

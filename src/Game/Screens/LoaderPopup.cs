@@ -7,7 +7,7 @@ namespace Game;
 public partial class LoaderPopup
 {
     /// <summary>
-    /// Seconds after which a screen that is still loading is closed. Its answer is lost then, and it blocks the player's input.
+    /// Seconds after which a screen that is still loading is closed: its answer must be lost, and it blocks the player's input.
     /// </summary>
     private const double MaxLoadSeconds = 30;
 
@@ -59,7 +59,7 @@ public partial class LoaderPopup
 
     public PopupLoadData? GoTo(PopupType kind, IOpenDataPopup? openData)
     {
-        // After a second tap the screen is loading already.
+        // A new screen replaces the old one, unless that is still loading: then the player has only tapped twice.
         if (Registry.Get(kind) is not { IsLoading: false } old) return OpenPopup(kind, openData);
         PopupLoadData? entry = null;
         OpenTogether(() =>

@@ -5,6 +5,7 @@ namespace Game;
 /// <summary>Sends an event when something on a map or in a battle was tapped, even if it has moved on meanwhile.</summary>
 public class ButtonClick : Touchable
 {
+    /// <summary>Units that the pointer may move on each axis between press and release.</summary>
     private const float MaxDistance = 50;
 
     private Vector2 startPosition;
@@ -18,9 +19,9 @@ public class ButtonClick : Touchable
 
     protected override void OnRelease(Vector2 at, bool inside)
     {
-        var way = Vector2.Abs(at - startPosition);
+        var distance = Vector2.Abs(at - startPosition);
         // If the pointer is still down, it wasn't released: the map has started to scroll.
-        if (Pointer.IsDown || way.X > MaxDistance || way.Y > MaxDistance) return;
+        if (Pointer.IsDown || distance.X > MaxDistance || distance.Y > MaxDistance) return;
         EventManager.TriggerEvent("onElementClick", new ElementClickEventParam { sender = sender ?? Node });
     }
 }

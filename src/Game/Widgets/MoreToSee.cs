@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Shows a sign at the end of a list that can be scrolled further, as that isn't always visible.</summary>
+/// <summary>
+/// Shows a sign if a list can be scrolled further. The last visible row may end exactly at the edge, so that the list looks
+/// complete.
+/// </summary>
 public class MoreToSee : Component
 {
     /// <summary>

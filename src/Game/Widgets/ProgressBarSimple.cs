@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A progress bar that scales a node, or reveals part of an image. It is hidden at 0.</summary>
+/// <summary>
+/// A progress bar that scales a node, or reveals part of an image. With <see cref="hideOnZerro"/> it is hidden at 0.
+/// </summary>
 public class ProgressBarSimple : Component
 {
     /// <summary>The node that is scaled, from its pivot.</summary>

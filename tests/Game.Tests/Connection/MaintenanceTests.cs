@@ -7,7 +7,7 @@ public class MaintenanceTests : ConnectionTest
     [Fact]
     public void The_game_starts_anew_when_the_server_answers_again()
     {
-        Server.Answer("//main", """{"error":150}""").Answer("//main", """{"error":150}""").Answer("//main", OldPlayer);
+        Server.Answer("//main", """{"error":150}""").Answer("//main", """{"error":150}""").Answer("//main", ExistingPlayer);
         using var log = new LogLines();
         Network.doRequest("profileData", "main");
         Until(() => Screens.GetPopup(PopupType.MAINTENANCE) != null);

@@ -15,7 +15,7 @@ public class RequestTests : ConnectionTest
     {
         using var log = new LogLines();
         LocalStorageController.settings.Set("my_id", 56);
-        Server.Answer("//main", """{"error":101}""").Answer("/secret/main", OldPlayer).Answer("//quests", """{"error":101}""").Answer("//auth/android", Login);
+        Server.Answer("//main", """{"error":101}""").Answer("/secret/main", ExistingPlayer).Answer("//quests", """{"error":101}""").Answer("//auth/android", Login);
         Network.doRequest("profileData", "main", sendData: new() { ["id"] = "7" });
         Network.doRequest("questsData", "quests", new() { ["text"] = "a b&c=d" });
         Assert.True(InputLocked);
@@ -110,7 +110,7 @@ public class RequestTests : ConnectionTest
     [InlineData("""{"profile":{"skin":null,"id":5}}""")]
     public void The_profile_is_requested_until_it_comes(string text)
     {
-        Server.Answer("//main", text).Answer("//main", text).Answer("//main", OldPlayer);
+        Server.Answer("//main", text).Answer("//main", text).Answer("//main", ExistingPlayer);
         Network.doRequest("profileData", "main");
         Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null);
         Until(() => Names.Contains("profileData"), 0.1);

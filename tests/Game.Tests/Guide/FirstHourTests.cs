@@ -5,7 +5,7 @@ namespace Game.Tests;
 /// <summary>A new player's game up to the first boss, in the game's own scene and with its own server.</summary>
 public sealed class FirstHourTests : PlayTest
 {
-    private const int MostTaps = 2000;
+    private const int MaxTaps = 2000;
 
     public FirstHourTests()
     {
@@ -46,7 +46,7 @@ public sealed class FirstHourTests : PlayTest
         {
             GuideController.Instance?.debugOn = true;
             player.PlayOn();
-            Assert.True(taps < MostTaps && Problems.Count == 0, string.Join('\n', [.. Problems, .. player.History.TakeLast(40)]));
+            Assert.True(taps < MaxTaps && Problems.Count == 0, string.Join('\n', [.. Problems, .. player.History.TakeLast(40)]));
         }
     }
 

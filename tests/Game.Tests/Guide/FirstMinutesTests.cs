@@ -20,20 +20,20 @@ public class FirstMinutesTests : ScreenTest
     [Fact]
     public void The_guide_leads_from_the_comic_to_the_first_fight()
     {
-        Come();
+        OpenMain();
         Tap(Screen<IntroPopup>().skipButton.Node);
         Frames(20);
         // The main screen is still moving in.
         Assert.Empty(Screen<CharDialog>().dialogText.Text);
         Frames(20);
         Assert.NotEmpty(Screen<CharDialog>().dialogText.Text);
-        Speak("welcome");
+        ReadDialog("welcome");
         Pictures.SaveAllShapes("guide/first fight");
         Press(main.buttonCampaing);
 
         // The campaign's map isn't part of this test. On the player's return the guide explains the bag.
-        Come();
-        Speak("bag");
+        OpenMain();
+        ReadDialog("bag");
         Press(main.buttonCharacter);
         Assert.Equal("Inventory", LocalStorageController.session.GetText("ShowTab"));
     }
@@ -41,11 +41,11 @@ public class FirstMinutesTests : ScreenTest
     [Fact]
     public void The_next_start_goes_on_where_the_last_one_ended()
     {
-        Come();
+        OpenMain();
         Tap(Screen<IntroPopup>().skipButton.Node);
         Frames(3);
         Restart();
-        Speak("welcome");
+        ReadDialog("welcome");
     }
 
     [Fact]
@@ -53,8 +53,8 @@ public class FirstMinutesTests : ScreenTest
     {
         AppData.profileData.profile.level = 2;
         LocalStorageController.settings.Set("Guide_SequenceDone", "10,20");
-        Come();
-        Speak("bag");
+        OpenMain();
+        ReadDialog("bag");
         Press(main.buttonCharacter);
         GuideController.Instance!.doNextGuideStep(new ConfigPopup { popupType = PopupType.CHARACTER });
         Restart();
@@ -68,17 +68,17 @@ public class FirstMinutesTests : ScreenTest
         LocalStorageController.StartSession();
         Root.Get<GuideController>()!.Destroy();
         Root.Add(new GuideController()).getGuideProgress();
-        Come();
+        OpenMain();
     }
 
     /// <summary>Opens the main screen, as at the start and after a fight.</summary>
-    private void Come()
+    private void OpenMain()
     {
         Screens.OpenFromScena(PopupType.MAIN, main);
         Frames(5);
     }
 
-    private void Speak(string text)
+    private void ReadDialog(string text)
     {
         Frames(5);
         Tap(Screen<CharDialog>().Node);

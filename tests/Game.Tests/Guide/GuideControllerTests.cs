@@ -135,12 +135,12 @@ public class GuideControllerTests : ScreenTest
         Screens.Open(PopupType.MODE_SELECT);
         guide.doGuide(null, "talk");
         AppData.profileData.profile.level = 2;
-        EndTalk();
+        EndDialog();
         Assert.Equal("9.2", Running);
-        EndTalk();
+        EndDialog();
         Assert.Equal(("10.1", "9"), (Running, Settings.GetText("Guide_SequenceDone")));
 
-        void EndTalk()
+        void EndDialog()
         {
             Frames(3);
             guide.EndDialog(Screens.GetPopup<CharDialog>()!);

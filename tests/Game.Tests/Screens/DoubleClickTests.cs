@@ -32,7 +32,7 @@ public sealed class DoubleClickTests : PlayTest
         ["gem to dust"] = new(test => test.InBag<RecycleGemPopup>(PopupType.RECYCLE_GEM, hero => new RecycleGemOpenData { gemData = hero.gemsData!.GetById(101)!, gemsHandlerData = hero.gemsData })),
         ["item to parts"] = new(test => test.InBag<ItemInfoPopup>(PopupType.ITEM_INFO, hero => new ItemInfoOpenData { itemData = hero.items!.Find(item => !item.is_wearing)!, isShowButton = true }, "Recycle")),
 
-        ["power"] = new(test => Deep(test.Open<PowerChoicePopup>(PopupType.POWER_CHOICE).powersList)),
+        ["power"] = new(test => FirstPrice(test.Open<PowerChoicePopup>(PopupType.POWER_CHOICE).powersList)),
         ["other powers"] = new(test => test.Open<PowerChoicePopup>(PopupType.POWER_CHOICE).refreshPrice.Node),
         ["power level"] = new(test => test.Hero("Powers", hero => hero.powersPage.selectAmplification(1), "UpgradePower"), player => player.SetPower(1, 0)),
         ["talent"] = new(test => test.Hero("Talents", hero => hero.talentsPage.selectTalent(AppSettings.talents.items.First(static talent => talent.open_pts == 0 && talent.max_lvl > 1).id), "Upgrade")),
@@ -53,15 +53,15 @@ public sealed class DoubleClickTests : PlayTest
         ["pack of rubies"] = new(test => Find(test.Shop("Resources"), "Free")),
         ["premium"] = new(test => Find(test.Shop("Premium"), "Week")),
 
-        ["weaker boss"] = new(test => Deep(test.Boss().Node.Find("Weakings")!), Climb),
+        ["weaker boss"] = new(test => FirstPrice(test.Boss().Node.Find("Weakings")!), JoinLadder),
         ["attempt"] = new(test => Find(test.Boss(), "Coins", static button => button.IsShown), player =>
         {
-            Climb(player);
+            JoinLadder(player);
             player.Bosses.NoAttempt = true;
         }),
         ["boss ladder anew"] = new(test => test.Confirm(test.Boss().resetPanel.paidButton.Node), player =>
         {
-            Climb(player);
+            JoinLadder(player);
             player.Bosses.GoToNextBoss(player, Now, new Random(1));
             player.Bosses.Offer = [];
         }),
@@ -93,7 +93,7 @@ public sealed class DoubleClickTests : PlayTest
         var wallet = new BuyResourcesData();
         StartServer(player =>
         {
-            Equip(player);
+            GiveSupplies(player);
             Offers[name].Prepare?.Invoke(player);
             wallet = player.Wallet;
         });
@@ -138,7 +138,7 @@ public sealed class DoubleClickTests : PlayTest
         screen.Node.FindAllBelow<Button>().Select(static found => found.Node).First(node => node.Name == "Button" + button && wanted?.Invoke(node) != false);
 
     /// <summary>The first button with a price in a list.</summary>
-    private static Node Deep(Node list) => list.FindBelow<PriceButton>()!.Node;
+    private static Node FirstPrice(Node list) => list.FindBelow<PriceButton>()!.Node;
 
     private static int Begin(GemJob job)
     {
@@ -146,7 +146,7 @@ public sealed class DoubleClickTests : PlayTest
         return 0;
     }
 
-    private static void Climb(Player player)
+    private static void JoinLadder(Player player)
     {
         player.Bosses.StartPeriod(player, Now, new Random(1));
         player.Bosses.Offer = [];
@@ -155,7 +155,7 @@ public sealed class DoubleClickTests : PlayTest
     private static CharacterItemData NewItem() => Loot.CreateItem("weapon", "rare", 20, new Random(1));
 
     /// <summary>Gives the player some of everything that can be bought for or improved.</summary>
-    private static void Equip(Player player)
+    private static void GiveSupplies(Player player)
     {
         player.Level = 30;
         foreach (var (name, _) in player.Wallet.All) player.Wallet[name] = name.StartsWith("keys_") ? 0 : 20_000;
