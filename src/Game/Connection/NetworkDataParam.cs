@@ -7,6 +7,8 @@ public class NetworkDataParam : ISimpleEventParam
 {
     public string? name;
     public object? data;
+
+    /// <summary>The answer's text, mostly JSON.</summary>
     public string dataBuffer = "";
 
     /// <summary>Values that the sender of the request needs for the answer.</summary>

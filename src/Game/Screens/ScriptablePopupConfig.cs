@@ -94,7 +94,7 @@ public class ConfigPopup
 /// <summary>Screens of a higher group are shown above those of lower groups, whichever is newer.</summary>
 public enum PopupGroupType { Default, Guide, Screen, System }
 
-/// <summary>The fate of a screen when another one covers it.</summary>
+/// <summary>The treatment of a screen that another one covers.</summary>
 public enum PopupRecallType
 {
     /// <summary>It is destroyed, and loaded again when it becomes visible.</summary>

@@ -8,7 +8,7 @@ namespace Game.Tests;
 /// </summary>
 internal sealed class Newcomer(Random random)
 {
-    /// <summary>Buttons that lead on, the best first. If there is none, the player goes back.</summary>
+    /// <summary>Buttons that lead on, the best first. The last two lead back, if there is nothing else to do.</summary>
     private static readonly string[] nextButtons = ["GuideButton", "ButtonConfirm", "Gorvin", "ButtonPlay", "ButtonWear", "ButtonNext", "ButtonCampaign", "Room", "Close", "Back"];
 
     /// <summary>Not tapped: settings and friends have tests of their own.</summary>
@@ -42,11 +42,11 @@ internal sealed class Newcomer(Random random)
 
     private void Tap()
     {
-        var seen = Scenes.Root.FindAllBelow<Button>().Where(static button => button.IsWorking && Pointer.Find(button.Node.WorldPosition) == button && !avoided.Contains(button.Node.Name)).ToList();
-        if (seen.Count == 0) return;
+        var visible = Scenes.Root.FindAllBelow<Button>().Where(static button => button.IsWorking && Pointer.Find(button.Node.WorldPosition) == button && !avoided.Contains(button.Node.Name)).ToList();
+        if (visible.Count == 0) return;
         var level = PopupManager.Instance.GetPopup<CampaignController>()?.currentCampaignItem?.id;
-        var next = nextButtons.Prepend(level).Select(name => seen.Find(button => button.Node.Name == name)).FirstOrDefault(static button => button != null);
-        if (next == null || random.Next(5) == 0) next = seen[random.Next(seen.Count)];
+        var next = nextButtons.Prepend(level).Select(name => visible.Find(button => button.Node.Name == name)).FirstOrDefault(static button => button != null);
+        if (next == null || random.Next(5) == 0) next = visible[random.Next(visible.Count)];
         History.Add(next.Node.Name);
         if (PopupManager.Instance.GetPopup<SelectNickPopup>()?.nickInput.field is { Text: "" } nick) nick.Type("Zog");
         Pointer.Press(next.Node.WorldPosition);
