@@ -62,7 +62,7 @@ internal static class Start
         using var game = Process.Start("dotnet", [Program, "--data", data]);
         while (!File.Exists(log) || !File.ReadAllText(log).Contains("screen MAIN"))
         {
-            if (game.HasExited) throw new InvalidOperationException("The game has ended before its main screen.");
+            if (game.HasExited) throw new InvalidOperationException("The game ended before it showed the main screen.");
             Thread.Sleep(1);
         }
         var milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

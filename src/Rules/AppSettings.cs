@@ -21,7 +21,7 @@ public class AppSettings
 
     private AppSettings(DataFolder folder) => this.folder = folder;
 
-    public static AppSettings instance => threadInstance ?? gameInstance ?? throw new InvalidOperationException("The configuration isn't open yet.");
+    public static AppSettings instance => threadInstance ?? gameInstance ?? throw new InvalidOperationException("AppSettings.Open must be called before the configuration is used.");
 
     public static SettingsGlobal global => Get<SettingsGlobal>("global");
     public static SettingsAppState appState => Get<SettingsAppState>("app_state");
@@ -155,7 +155,7 @@ public class AppSettings
         var isServer = this == threadInstance;
         if (discarded.Add(name))
             Log.Error($"The configuration file {name} is missing or damaged"
-                + (isServer ? "." : "; the next start fetches it again."));
+                + (isServer ? "." : ". The next start downloads it again."));
         if (!isServer)
             folder.Delete(name);
     }

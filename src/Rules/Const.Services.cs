@@ -47,14 +47,14 @@ public static partial class Const
     {
         var values = Json.ReadTree(json) as JsonObject;
         if (values == null && json != "")
-            Log.Error("The settings of this installation are not a JSON object, so none of them is used.");
+            Log.Error("\"installation.json\" is ignored, as it isn't a JSON object.");
         foreach (var (name, value) in values ?? [])
             if (name == nameof(is_dev))
                 is_dev = $"{value}" == "true";
             else if (typeof(Const).GetField(name) is { IsLiteral: false } field && field.FieldType == typeof(string))
                 field.SetValue(null, $"{value}");
             else
-                Log.Warn($"The settings name an unknown value, {name}.");
+                Log.Warn($"\"installation.json\" has an unknown setting, {name}.");
         useServer(SERVER_URL);
     }
 

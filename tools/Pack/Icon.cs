@@ -68,6 +68,7 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
         // Each piece is drawn twice. Of the first one, with thicker lines, only the outline remains visible.
         var icon = Frame(root, width, height, FormattableString.Invariant(transform), pieces.SelectMany(piece =>
             new[] { Thicken(piece, Outline / scale - DrawnLineWidth), Thicken(piece, InnerLine / scale - DrawnLineWidth) }));
+        // Only the upper one of the two copies needs it.
         if (HasRelief)
             foreach (var piece in icon.Elements().Last().Elements().Where((_, i) => i % 2 == 1).ToList())
                 Relief.Add(piece);

@@ -39,9 +39,9 @@ public static partial class SvgFile
     private static XElement LoadBase(string file, XAttribute name, int depth)
     {
         if (!File.Exists(file))
-            throw new SvgError(name, $"there is no drawing \"{Path.GetFileNameWithoutExtension(file)}\" at that place");
+            throw new SvgError(name, $"{file} doesn't exist");
         if (depth == MaxBases)
-            throw new SvgError(name, "this goes back to too many other drawings, or to itself");
+            throw new SvgError(name, "data-base leads through too many drawings, or back to this one");
         try
         {
             var root = Load(file, depth + 1);
@@ -59,7 +59,7 @@ public static partial class SvgFile
         var exchanged = new Dictionary<string, string>();
         foreach (var pair in colours.Value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
             if (pair.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var old, var now] || !exchanged.TryAdd(old, now))
-                throw new SvgError(colours, $"\"{pair}\" must be a colour of the other drawing and the one to take for it");
+                throw new SvgError(colours, $"\"{pair}\" must be a colour of the base and its replacement");
         var unused = exchanged.Keys.ToHashSet();
         foreach (var attribute in root.Descendants().Attributes())
             attribute.Value = Colour().Replace(attribute.Value, match =>
@@ -68,7 +68,7 @@ public static partial class SvgFile
                 return exchanged.GetValueOrDefault(match.Value, match.Value);
             });
         if (unused.Count > 0)
-            throw new SvgError(colours, $"the other drawing has no {string.Join(" and no ", unused)}");
+            throw new SvgError(colours, $"the base has no {string.Join(" and no ", unused)}");
     }
 
     private static void ApplyLight(XElement element, XAttribute light)

@@ -14,7 +14,7 @@ public static partial class SvgRules
         var ids = new HashSet<string>();
         foreach (var id in root.Descendants().Attributes("id"))
             if (!ids.Add(id.Value))
-                throw new SvgError(id, $"there are two \"{id.Value}\"");
+                throw new SvgError(id, $"the id \"{id.Value}\" is used twice");
         var defined = root.Descendants(SvgReader.Svg + "defs").Descendants().Attributes("id").Select(id => id.Value).ToHashSet();
         foreach (var element in root.DescendantsAndSelf())
         {

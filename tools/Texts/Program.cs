@@ -12,7 +12,7 @@ if (args.Length < 2)
 
 var key = args[0];
 if (!Regex.IsMatch(key, @"^\w+(\.\w+)*$"))
-    return Fail($"\"{key}\" is no key such as Popup.Bag.Title.");
+    return Fail($"\"{key}\" is not a key. Keys look like Popup.Bag.Title.");
 var texts = new Dictionary<string, string>();
 foreach (var arg in args[1..])
 {
@@ -37,7 +37,7 @@ foreach (var (language, text) in texts)
     lines.Add($"{start}\"{text.Replace("\\", "\\\\").Replace("\"", "\\\"").Replace("\n", "\\n")}\"");
     File.WriteAllText(PathOf(language), $"{{\n{string.Join(",\n", lines.Order(StringComparer.Ordinal))}\n}}\n");
 }
-Console.WriteLine($"{key} is written in {string.Join(", ", texts.Keys)}.");
+Console.WriteLine($"{key} was written in {string.Join(", ", texts.Keys)}.");
 return 0;
 
 bool IsOld(string line) => line.StartsWith(start, StringComparison.Ordinal);

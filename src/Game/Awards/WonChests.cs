@@ -16,7 +16,7 @@ internal static class WonChests
         var screens = PopupManager.Instance;
         var seen = screens.GetDataPopups(PopupType.ITEM_SCREEN).SelectMany(static screen => screen.Get<ItemScreenOpenData>()?.items ?? []).ToHashSet();
         var waiting = chests.FindAll(chest => !OpenedIds.Contains($"{chest.id}") && !seen.Any(item => IsChest(item) && item.id == chest.id));
-        if (waiting.Count > 0) screens.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [.. waiting.SelectMany(Things)] });
+        if (waiting.Count > 0) screens.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [.. waiting.SelectMany(ToRewards)] });
     }
 
     /// <param name="id">0 for a chest whose content the player already has.</param>
@@ -29,7 +29,7 @@ internal static class WonChests
 
     private static bool IsChest(CharacterItemData item) => item.slottype == "chest_open";
 
-    private static IEnumerable<CharacterItemData> Things(WonChest chest)
+    private static IEnumerable<CharacterItemData> ToRewards(WonChest chest)
     {
         var closed = ItemScreen.createItem("Chest", 0, chest.chest)!;
         closed.id = chest.id;

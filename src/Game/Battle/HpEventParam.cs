@@ -43,7 +43,7 @@ public class HpInitEventParam : ISimpleEventParam
     public int hp;
     public string gameType = "";
 
-    /// <summary>Campaign only: the health, in percent, needed for three, two and one stars.</summary>
+    /// <summary>Campaign only: the health, in percent, needed for three stars, two stars and one star.</summary>
     public int[]? stars_ranges;
 
     public Sprite? img;

@@ -14,7 +14,7 @@ public class BuyResourcesPopup : Popup
 
     public override void OnLoad()
     {
-        this.ListenToAnswer("buyNeededResourcesData", _ => Finish());
+        this.ListenToAnswer("buyNeededResourcesData", _ => OnBought());
         OnUpdateData();
         CompleteLoad();
         if (missing.Count == 0) Close();
@@ -48,7 +48,7 @@ public class BuyResourcesPopup : Popup
         base.closePopup(sender);
     }
 
-    private void Finish()
+    private void OnBought()
     {
         soundManager?.Play("Item_get");
         // Closed first, as the request may lack ruby or another resource and open this screen again.

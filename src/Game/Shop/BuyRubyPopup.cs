@@ -29,11 +29,11 @@ public class BuyRubyPopup : Popup
     {
         data = popupData?.Get<BuyRubyOpenData>() ?? data;
         var packs = AppSettings.shop2.RubyPacks(data.needRuby);
-        pack = packs.Find(static pack => pack.Wait.IsOver) ?? packs.MinBy(static pack => pack.Wait.Left);
+        pack = packs.Find(static pack => pack.Cooldown.IsOver) ?? packs.MinBy(static pack => pack.Cooldown.Left);
         descrText.SetKey(pack != null ? "Popup.BuyRuby.Label_descr" : "Popup.BuyRuby.Label_none", Misc.AmountText(data.needRuby));
-        buyButton.Active = pack is { Wait.IsOver: true };
-        freeTimer.Active = pack is { Wait.IsOver: false };
-        if (freeTimer.Active) timerItem.updateTime(pack!.Wait.Left, OnUpdateData);
+        buyButton.Active = pack is { Cooldown.IsOver: true };
+        freeTimer.Active = pack is { Cooldown.IsOver: false };
+        if (freeTimer.Active) timerItem.updateTime(pack!.Cooldown.Left, OnUpdateData);
         shopButton.Active = pack == null && PopupManager.Instance.Has(PopupType.SHOP);
         packImage.Sprite = GoodView.PackSprite("ruby", pack != null ? pack.amount + pack.bonus : 0);
         amountText.Text = pack != null ? $"+{Misc.AmountText(pack.amount + pack.bonus)}" : "";
@@ -52,12 +52,12 @@ public class BuyRubyPopup : Popup
     }
 
     /// <summary>Adds the bought ruby and shows it, or sends the kept request instead.</summary>
-    internal void Finish(ShopBuyData bought)
+    internal void OnBought(ShopBuyData bought)
     {
-        var goOn = data.doLastRequest;
+        var sendsRequest = data.doLastRequest;
         closePopup();
-        var awards = ItemScreen.CollectAllAwards(bought, "Shop", "Buy resource", showScreens: !goOn);
-        if (goOn) networkController?.doLastRequest();
+        var awards = ItemScreen.CollectAllAwards(bought, "Shop", "Buy resource", showScreens: !sendsRequest);
+        if (sendsRequest) networkController?.doLastRequest();
         else if (awards == null) return;
         // Rewards are being revealed, and one of them offers something for ruby.
         else if (PopupManager.Instance.GetPopup<ItemScreenPopup>() is { } screen) screen.ShowRuby(awards);

@@ -10,7 +10,7 @@ public class EnergyItem : Component
     public Node? timer;
 
     private EnergyData energy = new();
-    private int checkedAt;
+    private int shownAt;
 
     /// <summary>
     /// The energy of this moment, also while the display is hidden. The main screen's display keeps the player's energy between
@@ -46,7 +46,7 @@ public class EnergyItem : Component
 
     protected override void OnUpdate()
     {
-        if (energy.currentCount < energy.limit && Now != checkedAt) Show();
+        if (energy.currentCount < energy.limit && Now != shownAt) Show();
     }
 
     private void OnUpdateEnergy(TopBarEventParam change)
@@ -58,8 +58,8 @@ public class EnergyItem : Component
 
     private void Show()
     {
-        checkedAt = Now;
-        var untilNext = energy.Regenerate(checkedAt, AppSettings.energy.energy_seconds_const);
+        shownAt = Now;
+        var untilNext = energy.Regenerate(shownAt, AppSettings.energy.energy_seconds_const);
         var count = (int)MathF.Round(energy.currentCount);
         valueText?.Text = count > energy.limit ? $"{count}" : $"{count}<size=18>/{energy.limit}</size>";
         timer?.Active = untilNext > 0;

@@ -24,7 +24,7 @@ public static class MiscStore
         /// The hero's "attack" or "health" without and with a boost of so many percentage points. Buying an active boost again
         /// only makes it last longer, so it is subtracted first.
         /// </summary>
-        public static (float Without, float With) getBoosted(string kind, int percent)
+        public static (float Without, float With) GetBoosted(string kind, int percent)
         {
             var (data, isActive) = (AppData.profileData, getStoreData(kind, $"{percent}") is { IsUsedUp: false });
             var value = data.player_params.base_vars.GetValue<float>(kind);

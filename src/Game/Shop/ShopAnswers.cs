@@ -11,28 +11,28 @@ internal static class ShopAnswers
     /// </summary>
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
     {
-        ["buyCoinsData"] = Take,
-        ["buyCrystalsData"] = Take,
-        ["buyGorviniumData"] = Take,
-        ["buyDustData"] = Take,
-        ["buyTokensData"] = Take,
+        ["buyCoinsData"] = OnPackBought,
+        ["buyCrystalsData"] = OnPackBought,
+        ["buyGorviniumData"] = OnPackBought,
+        ["buyDustData"] = OnPackBought,
+        ["buyTokensData"] = OnPackBought,
         ["buyRubyData"] = static answer =>
         {
-            FreeRuby.Update(answer.Read<ShopBuyData>().ruby_exp);
+            RubyCooldowns.SetCooldowns(answer.Read<ShopBuyData>().ruby_exp);
             // The player may have bought ruby for another request, which is sent now.
-            if (PopupManager.Instance.GetPopup<BuyRubyPopup>() is { } topUp) topUp.Finish(answer.Read<ShopBuyData>());
-            else Take(answer);
+            if (PopupManager.Instance.GetPopup<BuyRubyPopup>() is { } topUp) topUp.OnBought(answer.Read<ShopBuyData>());
+            else OnPackBought(answer);
         },
         ["buyNeededResourcesData"] = static answer => ItemScreen.CollectAllAwards(answer.Read<CollectedResourcesData>(), "Buy resources", "", showScreens: false),
         // A video may also bring event tokens, wherever it was watched.
         ["getFreeReroll"] = static answer => ItemScreen.Reveal(answer.Read<RerollAdsData>(), "Workshop get free reroll", "Award"),
         ["shopData"] = static answer => AppData.SetPremium(answer.Read<Shop2Data>().premium_exp),
-        ["buyPremium"] = static answer => TakePremium(answer.Read<ShopBuyData>()),
+        ["buyPremium"] = static answer => OnPremiumBought(answer.Read<ShopBuyData>()),
     };
 
-    private static void Take(NetworkDataParam answer) => ItemScreen.Reveal(answer.Read<ShopBuyData>(), "Shop", "Buy resource");
+    private static void OnPackBought(NetworkDataParam answer) => ItemScreen.Reveal(answer.Read<ShopBuyData>(), "Shop", "Buy resource");
 
-    private static void TakePremium(ShopBuyData bought)
+    private static void OnPremiumBought(ShopBuyData bought)
     {
         // A fight isn't covered by the reveal, but premium starts at once: it makes fast fights possible.
         if (Scenes.Find<BattleInteractive>() == null) ItemScreen.Reveal(bought, "Shop", "Premium");

@@ -19,7 +19,7 @@ public static class MiscLeagues
         }
 
         /// <summary>Colour of a group of leagues, such as all "silver" ones.</summary>
-        public static SKColor getLeagueColor(string name) => Misc.hexToColor(name switch
+        public static SKColor GetLeagueColor(string name) => Misc.hexToColor(name switch
         {
             "bronze" => "#F2AE7C",
             "silver" => "#D5DFF2",
@@ -31,7 +31,7 @@ public static class MiscLeagues
             _ => "#FFE08A",
         });
 
-        public static SKColor getTournamentColorByPlace(int place) =>
-            Misc.getTournamentRatingByPlace(place) > 0 ? Misc.hexToColor(Misc.getTournamentPlaceRow(place)!.color) : SKColors.White;
+        public static SKColor getTournamentColorByPlace(int rank) =>
+            Misc.getTournamentRatingByPlace(rank) > 0 ? Misc.hexToColor(Misc.getTournamentPlaceRow(rank)!.color) : SKColors.White;
     }
 }

@@ -9,7 +9,7 @@ internal static class SocialAnswers
         {
             if (answer.Read<DynamicLinkCheckData>().done) IndicatorsManager.Instance?.setIndicatorState("social", true);
         },
-        ["inviteFriendData"] = static answer => ShareInvitation(answer.Read<InviteFriendData>()),
+        ["inviteFriendData"] = static answer => CopyInvitation(answer.Read<InviteFriendData>()),
         ["collectEnergyFromFriends"] = static answer =>
             EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = answer.Read<CollectGiftData>().energy }),
         ["sendEnergyToFriend"] = static answer => ItemScreen.Reveal(answer.Read<Social2SendGiftData>(), "Social", "Chest"),
@@ -27,16 +27,16 @@ internal static class SocialAnswers
     };
 
     /// <summary>Handles a notification: a friend has sent energy or accepted an invitation.</summary>
-    /// <param name="news">JSON of an <see cref="UpdateIndicatorsData"/>, with the red dot to light.</param>
-    public static void OnFriendNotification(string news)
+    /// <param name="text">JSON of an <see cref="UpdateIndicatorsData"/>, with the red dot to light.</param>
+    public static void OnFriendNotification(string text)
     {
-        if (Json.Read<UpdateIndicatorsData>(news) is not { indicator.Length: > 0 } data) return;
+        if (Json.Read<UpdateIndicatorsData>(text) is not { indicator.Length: > 0 } data) return;
         IndicatorsManager.Instance?.SwitchOn(data);
         if (PopupManager.Instance?.GetPopup(PopupType.SOCIAL) != null) SocialPopup.Refresh();
     }
 
     /// <summary>Copies the invitation to the clipboard, as the player sends it in another program.</summary>
-    private static void ShareInvitation(InviteFriendData invitation)
+    private static void CopyInvitation(InviteFriendData invitation)
     {
         if (invitation.uuid.Length == 0) return;
         var text = JsonLocalization.Localize("Social.Message." + Misc.UppercaseFirst(invitation.key));

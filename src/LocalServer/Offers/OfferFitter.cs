@@ -14,8 +14,8 @@ internal sealed class OfferFitter
     /// <returns>Null if the player has no use for some of the goods.</returns>
     public static Offer2BufferData? TryFit(Player player, OfferContents offer, int band, Random random)
     {
-        var tailor = new OfferFitter(player, random, band);
-        return offer.GoodsByPrice.TrueForAll(group => group.TrueForAll(tailor.TryFit)) ? tailor.buffer : null;
+        var fitter = new OfferFitter(player, random, band);
+        return offer.GoodsByPrice.TrueForAll(group => group.TrueForAll(fitter.TryFit)) ? fitter.buffer : null;
     }
 
     /// <summary>The level from which a player can use a good.</summary>

@@ -29,10 +29,11 @@ namespace LocalServer;
 /// <item>Rewards: <see cref="Grant"/>, after <see cref="Claims"/> for rewards that can be collected only once.</item>
 /// <item>A request that is repeated because its answer was lost doesn't reach the method: see <see cref="RawRequest"/>.</item>
 /// <item>Other players: <see cref="Accounts.FindPlayer"/> on <see cref="Request.Store"/>, to change them as well, and
-/// <see cref="Request.Pushes"/> to inform them at once. Leaderboards: <see cref="Store.Leaderboard"/>. Clans: <see cref="Clans"/>.</item>
+/// <see cref="Request.Pushes"/> to inform them at once. Leaderboards: <see cref="Store.Leaderboard"/>. Clans:
+/// <see cref="Clans"/>.</item>
 /// <item>A path that only reads must not change anything, as it would fail on a full disk: see
 /// <see cref="Request.BeforeNextRequest"/>.</item>
-/// <item>Prices and limits are in <see cref="AppSettings"/>, which here holds the server's own files, and formulas in Rules.
+/// <item>Prices and limits are in <see cref="AppSettings"/>, which here holds the server's own files. Formulas are in Rules.
 /// Random numbers come from <see cref="Request.Random"/>, the time from <see cref="Request.Now"/>. Save the time when something
 /// ends, not the seconds left until then.</item>
 /// </list>

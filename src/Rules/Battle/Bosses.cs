@@ -36,18 +36,18 @@ public static partial class Bosses
     {
         if (!bossBuffs.Contains("player_buffs_disabled"))
             foreach (var (buff, count) in heroBuffs)
-                Help(hero, buff, count * Misc.getArrayValue(Settings.player_buffs.GetValue<int[]>(buff)!, 1));
+                ApplyHeroBuff(hero, buff, count * Misc.getArrayValue(Settings.player_buffs.GetValue<int[]>(buff)!, 1));
         foreach (var buff in bossBuffs)
-            Help(boss, hero, buff, Settings.boss_buffs.GetValue<int>(buff));
+            ApplyBossBuff(boss, hero, buff, Settings.boss_buffs.GetValue<int>(buff));
     }
 
     public static void ApplyWeakenings(Contender boss, IReadOnlyDictionary<string, int> weakenings) => boss.Weaken(
         Settings.weakings.attack_reduction * weakenings.GetValueOrDefault("attack_reduction"),
         Settings.weakings.health_reduction * weakenings.GetValueOrDefault("health_reduction"));
 
-    private static void Help(Contender hero, string buff, int value)
+    private static void ApplyHeroBuff(Contender hero, string buff, int value)
     {
-        var (own, stats) = (hero.Stats.base_vars, hero.Stats.ext_vars);
+        var (baseStats, stats) = (hero.Stats.base_vars, hero.Stats.ext_vars);
         switch (buff)
         {
             case "attack":
@@ -57,7 +57,7 @@ public static partial class Bosses
                 hero.Strengthen(0, value);
                 break;
             case "attack_from_health":
-                own.attack += MathF.Round(own.health * value / 100);
+                baseStats.attack += MathF.Round(baseStats.health * value / 100);
                 break;
             case "resist_global":
                 foreach (var element in Loot.Elements)
@@ -75,10 +75,10 @@ public static partial class Bosses
                 break;
         }
 
-        void Add(string word) => hero.Buffs[word] = hero.Buffs.GetValueOrDefault(word) + value;
+        void Add(string name) => hero.Buffs[name] = hero.Buffs.GetValueOrDefault(name) + value;
     }
 
-    private static void Help(Contender boss, Contender hero, string buff, int value)
+    private static void ApplyBossBuff(Contender boss, Contender hero, string buff, int value)
     {
         var stats = boss.Stats.ext_vars;
         switch (buff)

@@ -4,29 +4,29 @@ namespace Rules;
 /// A fighter before the fight. Buffs and weakenings can still change his stats; then <see cref="ToFighter"/> fixes them. Attack
 /// and health are those that the duel screen shows.
 /// </summary>
-public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSkill> skills)
+public sealed class Contender(CharacterParamsData stats, IEnumerable<FighterSkill> skills)
 {
     private PlayerBaseTalents talents = new();
     private FighterRune[] runes = [];
     private FighterPet? pet;
     private Dictionary<string, float> amps = [];
 
-    public CharacterParamsData Stats => figures;
+    public CharacterParamsData Stats => stats;
 
     public IEnumerable<FighterSkill> Skills => skills;
 
     /// <summary>Buffs that act during a fight with a boss, by keyword.</summary>
     public Dictionary<string, float> Buffs { get; } = [];
 
-    /// <param name="figures">Stats, with the attack and health of the worn items alone.</param>
+    /// <param name="stats">Stats, with the attack and health of the worn items alone.</param>
     /// <param name="amplifications">Powers, as "id:level" joined by commas.</param>
-    /// <param name="talents">"id:level" joined by commas. The hero's stats must include their effects; only those on opponents
-    /// are read here.</param>
+    /// <param name="talents">Talents, as "id:level" joined by commas. Their effects on the hero himself must be part of
+    /// <paramref name="stats"/>; only those on opponents are added here.</param>
     /// <param name="skillFactor">Factor for the damage of all skills.</param>
-    public static Contender CreateHero(CharacterParamsData figures, IEnumerable<CharacterItemData> worn, IEnumerable<RuneItemData> runes,
+    public static Contender CreateHero(CharacterParamsData stats, IEnumerable<CharacterItemData> worn, IEnumerable<RuneItemData> runes,
         PetItemData? pet, string amplifications, string talents = "", float skillFactor = 1)
     {
-        var hero = new Contender(figures, worn.Where(item => !string.IsNullOrEmpty(item.skill.key))
+        var hero = new Contender(stats, worn.Where(item => !string.IsNullOrEmpty(item.skill.key))
             .Select(item => new FighterSkill($"{item.skill.key},{item.skill.effect}", (int)(item.skill.prcnt * skillFactor))))
         {
             talents = Misc.getTalentsFromAmps(amplifications),
@@ -36,36 +36,36 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
                 .GroupBy(amp => amp.keyword).ToDictionary(amp => amp.Key, amp => amp.Sum(level => level.value)),
         };
         hero.talents.attack_reduction += Misc.getTalentValue(talents, "attack_reduction");
-        var (own, stats) = (figures.base_vars, Misc.updateExtVarsFromAmps(amplifications, figures).ext_vars);
-        Increase(ref own.attack, stats.attack + hero.talents.attack);
-        Increase(ref own.health, stats.health + hero.talents.health);
+        var (baseStats, extra) = (stats.base_vars, Misc.updateExtVarsFromAmps(amplifications, stats).ext_vars);
+        Increase(ref baseStats.attack, extra.attack + hero.talents.attack);
+        Increase(ref baseStats.health, extra.health + hero.talents.health);
         return hero;
     }
 
     /// <summary>Weakens the opponent by this fighter's talents, powers and stats.</summary>
-    public void Weaken(Contender other)
+    public void Weaken(Contender opponent)
     {
-        var stats = figures.ext_vars;
-        other.Weaken(talents.attack_reduction, talents.health_reduction + stats.health_reduction);
-        var crit = other.Stats.ext_vars;
-        crit.crit_damage = MathF.Max(0, crit.crit_damage - stats.crit_damage_reduction);
+        var extra = stats.ext_vars;
+        opponent.Weaken(talents.attack_reduction, talents.health_reduction + extra.health_reduction);
+        var opposing = opponent.Stats.ext_vars;
+        opposing.crit_damage = MathF.Max(0, opposing.crit_damage - extra.crit_damage_reduction);
     }
 
     /// <summary>Reduces attack and health by a percentage each.</summary>
     public void Weaken(float attack, float health)
     {
-        var own = figures.base_vars;
-        (own.attack, own.health) = (Misc.Weakened(own.attack, attack), Misc.Weakened(own.health, health));
+        var baseStats = stats.base_vars;
+        (baseStats.attack, baseStats.health) = (Misc.Weakened(baseStats.attack, attack), Misc.Weakened(baseStats.health, health));
     }
 
     /// <summary>Increases attack and health by a percentage each.</summary>
     public void Strengthen(float attack, float health)
     {
-        Increase(ref figures.base_vars.attack, attack);
-        Increase(ref figures.base_vars.health, health);
+        Increase(ref stats.base_vars.attack, attack);
+        Increase(ref stats.base_vars.health, health);
     }
 
-    public Fighter ToFighter() => new(figures.base_vars, figures.ext_vars, skills) { Runes = runes, Pet = pet, Amps = amps, Buffs = Buffs };
+    public Fighter ToFighter() => new(stats.base_vars, stats.ext_vars, skills) { Runes = runes, Pet = pet, Amps = amps, Buffs = Buffs };
 
     /// <summary>True for powers that act during strikes. All others are part of the stats.</summary>
     private static bool ActsDuringStrikes(string amplification) =>

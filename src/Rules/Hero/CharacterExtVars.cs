@@ -43,7 +43,7 @@ public class CharacterExtVars
 
     private static Field Find(string name) => Fields.Of<CharacterExtVars>().TryFind(name, out var stat)
         ? stat
-        : throw new ArgumentException($"there is no stat \"{name}\"");
+        : throw new ArgumentException($"There is no stat \"{name}\".");
 }
 
 /// <summary>Stats of the bosses. The index is the boss's position on the ladder, from 0.</summary>

@@ -13,7 +13,7 @@ public static partial class Misc
         var lut = AppSettings.lut;
         var attacks = getSlotType(slotType) == "attack";
         var share = (attacks ? lut.attack_slots.GetValue<int?>(slotType) : lut.health_slots.GetValue<int?>(slotType))
-            ?? throw new ArgumentException($"No item is worn in the slot \"{slotType}\".");
+            ?? throw new ArgumentException($"There is no slot \"{slotType}\" for items.");
         var lowest = attacks ? lut.attack_min : lut.attack_min * lut.ah_ratio;
         var highest = lowest * lut.mxlevel_ratio;
         var value = ((float)highest - lowest) * (level - lut.min_level) / ((float)lut.max_level - lut.min_level) + lowest;

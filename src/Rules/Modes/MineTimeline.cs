@@ -73,7 +73,7 @@ public static class MineTimeline
     ];
 
     /// <summary>
-    /// Gives each boss its percentage of the battle's time. The bots share the rest equally, and the last boss gets the remainder.
+    /// Gives each boss its percentage of the battle's time. Bots share the rest equally, and the last boss gets the remainder.
     /// </summary>
     private static (int Bots, int Share) DistributeHealth(MineBattleData data, int[] percents)
     {

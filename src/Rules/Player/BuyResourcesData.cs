@@ -51,7 +51,7 @@ public class BuyResourcesData
 
     private static Field Find(string name) => Fields.Of<BuyResourcesData>().TryFind(name, out var field)
         ? field
-        : throw new ArgumentException($"there is no resource \"{name}\"");
+        : throw new ArgumentException($"There is no resource \"{name}\".");
 
     private int Read(int index) => B64X.DecodeInt(amounts[index]);
 

@@ -66,7 +66,7 @@ public static partial class Misc
         {
             if (ampLevel(entry) is not { level: >= 0 } amp)
             {
-                Log.Error($"\"{entry}\" is not an amplification and its level.");
+                Log.Error($"\"{entry}\" is not a power such as \"12:3\".");
                 yield break;
             }
             if (getAmpData(amp.id) is { values.Length: > 0 } data)

@@ -28,7 +28,7 @@ public static class SeasonTrack
     /// <param name="collected">Levels joined by ",".</param>
     public static bool IsCollected(string collected, int level) => collected.Split(',').Contains(Text(level));
 
-    /// <summary>Coins in the bank at a level. 0 or less before the track's end.</summary>
+    /// <summary>Coins in the bank at a level of the track. 0 or less before the track's end.</summary>
     public static int BankCoinsAt(int level) =>
         Settings.tour2_sr_coins_bank_lvl_amount * (Math.Min(Settings.tour2_sr_coins_bank_max_lvl, level) - Settings.tour2_sr_max_level);
 

@@ -52,12 +52,12 @@ public class BattleFinalTests : ServerTest
     [InlineData("""{"error":500}""", "take the result", true)]
     [InlineData("<html>", "take the result", true)]
     [InlineData("""{"error":400}""", "has forgotten", false)]
-    public void A_refused_result_is_kept_unless_the_server_has_forgotten_the_fight(string refusal, string told, bool counts)
+    public void A_refused_result_is_kept_unless_the_server_has_forgotten_the_fight(string refusal, string message, bool counts)
     {
         Server.Answer(Fin, refusal).Answer(Fin, Paid);
         var end = Win();
         Until(() => end.trouble.Active);
-        Assert.Contains(told, end.troubleText.Text);
+        Assert.Contains(message, end.troubleText.Text);
         Pictures.SaveAllShapes("battle/trouble " + refusal.Trim('{', '}', '<', '>').Replace("\"", "").Replace(":", " "));
 
         end.onLeaveClick();

@@ -86,15 +86,15 @@ public class DuelTests : ServerTest
         Opponent.player_params = new() { base_vars = new() { attack = 50, health = 1010 } };
         Server.Answer("//main/buy_wopp_base", """{"done":true,"coins":30}""");
         var duel = Open(TypeDuel.campaign, "C7");
-        Assert.Equal("50 1\u202F010", Figures());
+        Assert.Equal("50 1\u202F010", StatTexts());
         duel.buyOpponentWeaking(duel.opponentWeakingButton.Node);
         Until(() => duel.opponentWeakingButton.done);
-        Assert.Equal(("42 858", 30), (Figures(), AppData.coins));
+        Assert.Equal(("42 858", 30), (StatTexts(), AppData.coins));
         Assert.Equal("858", duel.mainStats.Find("health")!.Child("RightDiffProgress")!.Child<Label>("Current")!.Text);
         duel.buyOpponentWeaking(duel.opponentWeakingButton.Node);
         Assert.Equal(1, Server.Count("//main/buy_wopp_base"));
 
-        string Figures() => $"{duel.opponentFigures.damageText.Text} {duel.opponentFigures.hpText.Text}";
+        string StatTexts() => $"{duel.opponentFigures.damageText.Text} {duel.opponentFigures.hpText.Text}";
     }
 
     [Theory]

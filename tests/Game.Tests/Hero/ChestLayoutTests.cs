@@ -18,7 +18,7 @@ public sealed class ChestLayoutTests : ScreenTest
         var looks = AppSettings.chests.items.Select(chest => chest.skin.Replace("_premium", "")).Append("clan").Distinct();
         foreach (var look in looks)
         {
-            var chest = Create("Awards/Chests/" + look, out var animator, out var told);
+            var chest = Create("Awards/Chests/" + look, out var animator, out var events);
             Assert.Equal("appear", animator.State);
             Frames(60);
             Assert.Equal("idle", animator.State);
@@ -27,7 +27,7 @@ public sealed class ChestLayoutTests : ScreenTest
             Assert.Equal("open", animator.State);
             Frames(60);
 
-            Assert.Contains("burst", told);
+            Assert.Contains("burst", events);
             Assert.Equal("opened", animator.State);
             if (look.StartsWith("clan")) Assert.NotNull(chest.Child<Label>("Items/Chest_slot/lvl_container/Canvas/LevelText"));
             Pictures.Save("chests/" + look);
@@ -47,20 +47,20 @@ public sealed class ChestLayoutTests : ScreenTest
             Pictures.SaveAllShapes("stages/" + rarity);
             stage.Destroy();
 
-            var burst = Create($"Awards/Stages/{rarity}_burst", out _, out var told);
+            var burst = Create($"Awards/Stages/{rarity}_burst", out _, out var events);
             Frames(60);
-            Assert.Equal(["covered"], told);
+            Assert.Equal(["covered"], events);
             Assert.False(burst.Exists);
         }
         Assert.Empty(Problems);
     }
 
-    private Node Create(string layout, out Animator animator, out List<string> told)
+    private Node Create(string layout, out Animator animator, out List<string> events)
     {
-        var events = told = [];
+        var list = events = [];
         var node = Layouts.Find(layout)!.Create(Scene);
         animator = node.Get<Animator>()!;
-        animator.Event.Add(animationEvent => events.Add(animationEvent.Name));
+        animator.Event.Add(animationEvent => list.Add(animationEvent.Name));
         return node;
     }
 }

@@ -161,8 +161,8 @@ public sealed class FormulaTests : IDisposable
         var worn = MathF.BitIncrement(percent);
         Assert.All(Enumerable.Range(1, 2000), value =>
         {
-            var figures = new CharacterParamsData { base_vars = new() { attack = value }, ext_vars = new() { attack = percent } };
-            Assert.Equal(Contender.CreateHero(figures, [], [], null, "").Stats.base_vars.attack, value + Misc.getAttackIncValue(value, worn));
+            var stats = new CharacterParamsData { base_vars = new() { attack = value }, ext_vars = new() { attack = percent } };
+            Assert.Equal(Contender.CreateHero(stats, [], [], null, "").Stats.base_vars.attack, value + Misc.getAttackIncValue(value, worn));
         });
     }
 

@@ -6,7 +6,7 @@ namespace Game.Tests;
 public class HeroClipsTests : EngineTest
 {
     /// <summary>The part of a clip after which most movements are at their clearest.</summary>
-    private const float Telling = 0.45f;
+    private const float ClearestShare = 0.45f;
 
     [Fact]
     public void Picture_of_all_clips_of_the_hero()
@@ -29,7 +29,7 @@ public class HeroClipsTests : EngineTest
             animator.Play(clip.Name);
             Frames(1);
             Assert.True(clip.Layer != "" || clip.Length == 0 || animator.State == clip.Name, $"{clip.Name} doesn't play");
-            for (var time = 0f; time < clip.Length * Telling; time += 0.02f) GameLoop.Frame(0.02);
+            for (var time = 0f; time < clip.Length * ClearestShare; time += 0.02f) GameLoop.Frame(0.02);
             // Stands still until the picture is taken.
             animator.Speed = 0;
         }

@@ -46,7 +46,7 @@ public class HeroScreenTests : ServerTest
     [Theory]
     [InlineData(4, "+1% +2% +3% +4%")]
     [InlineData(7, "+7% +6% +5% +4")]
-    public void If_many_stats_change_the_largest_changes_are_shown(int count, string told)
+    public void If_many_stats_change_the_largest_changes_are_shown(int count, string expected)
     {
         Scenes.Fit(960, 1000);
         var item = Item(99, "weapon", 500, "", 0);
@@ -55,7 +55,7 @@ public class HeroScreenTests : ServerTest
         var screen = Show();
         screen.ShowCompareSlotItem(item, 0, null);
         Pictures.Save($"hero/changes {count}", 960, 1000);
-        Assert.Equal(told, string.Join(" ", screen.changes.Children.Select(static change => change.FindBelow<Label>()!.Text)));
+        Assert.Equal(expected, string.Join(" ", screen.changes.Children.Select(static change => change.FindBelow<Label>()!.Text)));
     }
 
     [Fact]
@@ -152,13 +152,13 @@ public class HeroScreenTests : ServerTest
         var shown = screen.GetItemDataById(id == 4 ? 1 : id)!;
         screen.ShowCompareSlotItem(shown, 0, gem == 0 ? id == 4 ? hero.gems[1] : hero.gems[0] : null);
 
-        Assert.Equal((attack, health), (Told(screen.attack.difference), Told(screen.health.difference)));
+        Assert.Equal((attack, health), (TextOf(screen.attack.difference), TextOf(screen.health.difference)));
         Assert.Equal(stats, string.Join(';', screen.stats.Values
             .Where(static row => row.difference.Node.Active).Select(static row => $"{row.Node.Name} {row.difference.amount!.Text}")));
         screen.SetBackgroundSelectSlot(false);
-        Assert.Equal(("", "", 0), (Told(screen.attack.difference), Told(screen.health.difference), screen.changes.Children.Count));
+        Assert.Equal(("", "", 0), (TextOf(screen.attack.difference), TextOf(screen.health.difference), screen.changes.Children.Count));
 
-        static string Told(Change change) => change.Node.Active ? change.amount!.Text : "";
+        static string TextOf(Change change) => change.Node.Active ? change.amount!.Text : "";
     }
 
     [Fact]

@@ -56,14 +56,14 @@ public sealed class OwnHeroPlayTests : PlayTest
 
     private void Check(string name, Action ask)
     {
-        var before = Figures(Own);
+        var before = ToText(Own);
         AwaitAnswer(ask, name);
-        var told = Figures(Own);
-        Assert.NotEqual(before, told);
+        var computed = ToText(Own);
+        Assert.NotEqual(before, computed);
         AwaitAnswer(static () => Do("updateMyPlayerParams", "hero/get_player_params"), "updateMyPlayerParams");
-        Assert.Equal($"{name}: {Figures(Own)}", $"{name}: {told}");
+        Assert.Equal($"{name}: {ToText(Own)}", $"{name}: {computed}");
     }
 
-    private static string Figures(CharacterParamsData of) => $"{of.base_vars.attack} {of.base_vars.health} " + string.Join(' ',
+    private static string ToText(CharacterParamsData of) => $"{of.base_vars.attack} {of.base_vars.health} " + string.Join(' ',
         Fields.Of<CharacterExtVars>().Select(stat => $"{stat.Name}:{MathF.Round((float)stat.Get(of.ext_vars)!, 2)}")) + $" {string.Join(',', of.slots?.weapon ?? [])}";
 }

@@ -19,7 +19,7 @@ public class MineTests : ServerTest
         MiscChance.Random = new Random(3);
     }
 
-    private static MineBattleData Kept => Json.Read<MineBattleData>(LocalStorageController.settings.GetText("MineBattle"))!;
+    private static MineBattleData SavedBattle => Json.Read<MineBattleData>(LocalStorageController.settings.GetText("MineBattle"))!;
 
     private MineBattle Battle => Screens.GetPopup<MineBattlePopup>()!.mineBattle;
 
@@ -120,7 +120,7 @@ public class MineTests : ServerTest
         Answers.Clear();
         Screens.GetPopup<MineBattlePopup>()!.closePopup();
         Frames(10);
-        Assert.Equal(left, Kept.timeLeft);
+        Assert.Equal(left, SavedBattle.timeLeft);
         // The server has to know the time left before the player comes back.
         Until(() => Answers.Exists(static answer => answer.name == "saveMineBattleLeftTime"));
 

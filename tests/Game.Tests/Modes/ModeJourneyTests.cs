@@ -25,10 +25,10 @@ public sealed class ModeJourneyTests : JourneyTest
         Restart();
         TapAndAwaitAnswer("selectBuffData", "ButtonActivity", "ButtonBossBattle", "ButtonSelect");
         Assert.DoesNotContain("ITEM_SCREEN", ShownScreens);
-        var kept = SavedPlayer;
-        Assert.Equal((2, 2), (kept.Bosses.Number, kept.Bosses.Buffs.Values.Sum()));
-        Assert.Equal(Boss.gorvinium, kept.Wallet.gorvinium);
-        Assert.Equal(itemCount + AppSettings.chests.items.First(static chest => chest.skin == Boss.chest).count, kept.Items.Count);
+        var saved = SavedPlayer;
+        Assert.Equal((2, 2), (saved.Bosses.Number, saved.Bosses.Buffs.Values.Sum()));
+        Assert.Equal(Boss.gorvinium, saved.Wallet.gorvinium);
+        Assert.Equal(itemCount + AppSettings.chests.items.First(static chest => chest.skin == Boss.chest).count, saved.Items.Count);
     }
 
     [Fact]
@@ -62,11 +62,11 @@ public sealed class ModeJourneyTests : JourneyTest
         TapUntil(PopupType.MINE_BATTLE_FINISH, "Touch");
         TapAndAwaitAnswer("mineBattleCollectAwardData", "ButtonCollect");
         TapUntil(PopupType.MINE_BATTLE_JOIN, "ButtonNext", "Room");
-        var kept = SavedPlayer;
-        Await("reward", () => AppData.coins == kept.Wallet.coins);
-        Assert.True(kept.Wallet.coins > Coins);
-        Assert.Equal((1, 0), (kept.Mine.Progress, kept.Wallet["keys_silver"]));
-        Assert.Equal(140, (int)kept.Energy.Count);
+        var saved = SavedPlayer;
+        Await("reward", () => AppData.coins == saved.Wallet.coins);
+        Assert.True(saved.Wallet.coins > Coins);
+        Assert.Equal((1, 0), (saved.Mine.Progress, saved.Wallet["keys_silver"]));
+        Assert.Equal(140, (int)saved.Energy.Count);
 
         static bool IsOnHisWay() => PopupManager.Instance.GetPopup<MineBattlePopup>()?.Node.FindAllBelow<MineProgressTile>().FirstOrDefault() is { value: > 0 };
     }

@@ -59,8 +59,8 @@ public sealed class WheelPlayTests : PlayTest
 
     private void CheckBalances()
     {
-        var kept = LoadProfile();
-        Assert.Equal((kept.profile.coins, kept.profile.ruby, kept.current_event.tokens), (AppData.coins, AppData.ruby, AppData.tokens));
+        var saved = LoadProfile();
+        Assert.Equal((saved.profile.coins, saved.profile.ruby, saved.current_event.tokens), (AppData.coins, AppData.ruby, AppData.tokens));
     }
 
     /// <summary>Spins once.</summary>

@@ -5,14 +5,14 @@ namespace Game.Tests;
 /// <summary>The cards of offers: what the player gets, what it costs here and singly, and the time left.</summary>
 public class OfferCardTests : ScreenTest
 {
-    private const string Made = """
+    private const string BufferJson = """
         {"level":3,"rune_key":"rune_stun","pet_key":"pet_wolf","amp_id":1,"skills_rnd":["kick,ice:150"],
         "gems":[{"id":1,"keyword":"dodge","rarity":"rare","level":2},{"id":2,"keyword":"dodge","rarity":"rare"}],"items":[{"itemkey":"weapon_viking","slottype":"weapon","rarity":"epic","skill":{"key":"kick","effect":"fire","prcnt":150}},
         {"itemkey":"helmet_viking","slottype":"helmet","rarity":"epic","skill":{"key":"kick","effect":"fire","prcnt":150}}]}
         """;
 
     /// <summary>Kinds of cards that the configuration doesn't use yet.</summary>
-    private static readonly (string Goods, string Price, string Skin)[] others =
+    private static readonly (string Goods, string Price, string Skin)[] unusedKinds =
     [
         ("weak_slot_item:epic:2", "0.99", ""), ("weak_slot_item:epic:2;weak_slot_item:epic:4", "0.99;1.99", ""), ("stars_upgrade", "0.99", "stars_upgrade"),
         ("ruby:50,coins:1000,gorvinium:20,chest:campaign_legendary", "0.99", ""), ("ruby:50,coins:1000,crystals:20,chest:campaign_epic,keys_gold:2", "0.99", ""),
@@ -29,8 +29,8 @@ public class OfferCardTests : ScreenTest
             pets = [new() { key = "pet_wolf" }],
             player_params = { base_vars = { attack = 240, health = 1500 }, ext_vars = { attack = 10 } },
         };
-        for (var i = 0; i < others.Length; i++)
-            AppSettings.o2_special_offers.items.Add(new() { id = 100 + i, keyword = "weekend", goods = others[i].Goods, price = others[i].Price, skin = others[i].Skin });
+        for (var i = 0; i < unusedKinds.Length; i++)
+            AppSettings.o2_special_offers.items.Add(new() { id = 100 + i, keyword = "weekend", goods = unusedKinds[i].Goods, price = unusedKinds[i].Price, skin = unusedKinds[i].Skin });
     }
 
     public override void Dispose()
@@ -39,23 +39,23 @@ public class OfferCardTests : ScreenTest
         base.Dispose();
     }
 
-    private static List<Offer2Data> All =>
+    private static List<Offer2Data> AllOffers =>
     [
-        .. AppSettings.o2_fdo.items.Select(static item => Make("fdo", item.id)),
-        .. AppSettings.o2_trigger.items.Select(static item => Make("trigger", item.id)),
-        .. AppSettings.o2_special_offers.items.Select(static item => Make("special_offer", item.id)),
-        .. AppSettings.o2_single_offers.items.Select(static item => Make("single_offer", item.id)),
-        .. AppSettings.o2_multi_offers.items.Select(static item => Make("multi_offer", item.id)),
+        .. AppSettings.o2_fdo.items.Select(static item => CreateOffer("fdo", item.id)),
+        .. AppSettings.o2_trigger.items.Select(static item => CreateOffer("trigger", item.id)),
+        .. AppSettings.o2_special_offers.items.Select(static item => CreateOffer("special_offer", item.id)),
+        .. AppSettings.o2_single_offers.items.Select(static item => CreateOffer("single_offer", item.id)),
+        .. AppSettings.o2_multi_offers.items.Select(static item => CreateOffer("multi_offer", item.id)),
     ];
 
-    private static Offer2Data Make(string type, int id)
+    private static Offer2Data CreateOffer(string type, int id)
     {
-        var made = Json.Read<Offer2BufferData>(Made)!;
+        var buffer = Json.Read<Offer2BufferData>(BufferJson)!;
         // One layout shows stars for items, and levels for runes and pets.
-        var upgrade = OfferContents.Find(type, id, made.level)!.GoodsByPrice[0][0].Name;
-        if (upgrade != "rune_upgrade") made.rune_key = "";
-        if (upgrade != "pet_upgrade") made.pet_key = "";
-        return new() { off_type = type, off_id = id, exp_time = 1, time_left = 50_000, buffer = Json.Write(made) };
+        var upgrade = OfferContents.Find(type, id, buffer.level)!.GoodsByPrice[0][0].Name;
+        if (upgrade != "rune_upgrade") buffer.rune_key = "";
+        if (upgrade != "pet_upgrade") buffer.pet_key = "";
+        return new() { off_type = type, off_id = id, exp_time = 1, time_left = 50_000, buffer = Json.Write(buffer) };
     }
 
     [Theory]
@@ -64,8 +64,8 @@ public class OfferCardTests : ScreenTest
     public void Every_offer_has_its_card(string language)
     {
         JsonLocalization.Instance.switchLanguage(language);
-        var offers = All;
-        OwnOffers.Replace([.. offers]);
+        var offers = AllOffers;
+        OwnOffers.ReplaceAll([.. offers]);
         var sheet = Layouts.Read("Shop/sheet", "<Panel inset='0'><Column scale='0.56' gap='6'><Row gap='6' /><Row gap='6' /></Column></Panel>")!.Create(Scene);
         var rows = sheet.FindBelow<Column>()!.Node.Children;
         foreach (var page in offers.Chunk(6))
@@ -87,8 +87,8 @@ public class OfferCardTests : ScreenTest
     [InlineData("special_offer", 103)]
     public void A_new_offer_has_a_screen_for_itself(string type, int id)
     {
-        var offer = Make(type, id);
-        OwnOffers.Replace([offer]);
+        var offer = CreateOffer(type, id);
+        OwnOffers.ReplaceAll([offer]);
         Open<OfferPopup>(PopupType.OFFER, new OfferOpenData { offer2Data = offer });
         Pictures.SaveAllShapes($"shop/offer {type} {id}");
         Assert.Empty(Problems);

@@ -38,7 +38,7 @@ public class OfferGoodsTests : ScreenTest
             var sheet = Layouts.Read("Shop/sheet", "<Panel inset='0'><Grid columns='4' gap='6' scale='0.66' width='1900' cellHeight='524' /></Panel>")!.Create(Scene);
             for (var i = page * 8; i < Math.Min(page * 8 + 8, offers.Length); i++)
             {
-                var offer = new Offer2Data { off_type = "special_offer", off_id = i, exp_time = 1, time_left = 5000, buffer = Json.Write(Made(offers[i].Goods)) };
+                var offer = new Offer2Data { off_type = "special_offer", off_id = i, exp_time = 1, time_left = 5000, buffer = Json.Write(CreateBuffer(offers[i].Goods)) };
                 Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(offer)[0])!.Create<OfferInfo>(sheet.FindBelow<Grid>()!.Node)!.UpdateOfferDataAsync(offer);
             }
             Frames(5);
@@ -48,17 +48,17 @@ public class OfferGoodsTests : ScreenTest
         Assert.Empty(Problems);
     }
 
-    private static Offer2BufferData Made(string goods)
+    private static Offer2BufferData CreateBuffer(string goods)
     {
-        var made = new Offer2BufferData { amp_id = 1, gems = [new() { id = 1, keyword = "attack", rarity = "rare", level = 2 }, new() { id = 2, keyword = "attack", rarity = "rare" }] };
-        if (goods.StartsWith("set")) made.items = [.. new[] { "weapon", "helmet", "chest", "pants", "boots", "gloves", "shoulders", "shield" }.Select(static slot => Item(slot))];
-        else if (goods.StartsWith("rune_up")) made.rune_key = "rune_cactus";
-        else if (goods.StartsWith("pet_up")) made.pet_key = "pet_wolf";
-        else made.items = [Item("weapon")];
-        return made;
+        var buffer = new Offer2BufferData { amp_id = 1, gems = [new() { id = 1, keyword = "attack", rarity = "rare", level = 2 }, new() { id = 2, keyword = "attack", rarity = "rare" }] };
+        if (goods.StartsWith("set")) buffer.items = [.. new[] { "weapon", "helmet", "chest", "pants", "boots", "gloves", "shoulders", "shield" }.Select(static slot => CreateItem(slot))];
+        else if (goods.StartsWith("rune_up")) buffer.rune_key = "rune_cactus";
+        else if (goods.StartsWith("pet_up")) buffer.pet_key = "pet_wolf";
+        else buffer.items = [CreateItem("weapon")];
+        return buffer;
     }
 
-    private static CharacterItemData Item(string slot)
+    private static CharacterItemData CreateItem(string slot)
     {
         var item = Loot.CreateItem(slot, "epic", 20, new Random(3));
         item.itemkey = slot + "_viking";

@@ -5,7 +5,7 @@ namespace Game.Tests;
 /// <summary>The pictures and texts of goods.</summary>
 public class OfferItemTests : ScreenTest
 {
-    private const string Items = """
+    private const string BufferJson = """
         {"items":[{"itemkey":"weapon_viking","slottype":"weapon","rarity":"epic","skill":{"key":"kick","effect":"fire","prcnt":150}}],
         "gems":[{"keyword":"attack","rarity":"rare"}],"rune_key":"rune_cactus","pet_key":"pet_wolf","amp_id":1}
         """;
@@ -29,7 +29,7 @@ public class OfferItemTests : ScreenTest
             <Panel inset="0"><Grid inset="8 0" columns="8" gap="6">
             """ + string.Concat(groups.Select(static group => "<OfferItem width='150' height='136' />")) + "</Grid></Panel>")!.Create(Scene);
         var cells = sheet.FindAllBelow<OfferItem>().ToList();
-        for (var i = 0; i < groups.Length; i++) cells[i].UpdateDataTask(groups[i].Split(','), Items);
+        for (var i = 0; i < groups.Length; i++) cells[i].UpdateDataTask(groups[i].Split(','), BufferJson);
         Pictures.Save("shop/goods");
 
         Assert.Empty(Problems);

@@ -9,7 +9,7 @@ namespace Game.Tests;
 /// <summary>The game and the server give the player the same goods, and only once.</summary>
 public sealed class OfferPlayTests : PlayTest
 {
-    private const string Several = "coins:1;coins:700,ruby:30,keys_gold:2,item_reroll:4";
+    private const string TwoGroups = "coins:1;coins:700,ruby:30,keys_gold:2,item_reroll:4";
 
     public static TheoryData<string> Goods => [.. OfferKinds.All.Select(static kind => kind.Goods)];
 
@@ -20,16 +20,16 @@ public sealed class OfferPlayTests : PlayTest
     public void Bought_goods_match_the_server_s_state_at_once(string goods)
     {
         var id = Array.FindIndex(OfferKinds.All, kind => kind.Goods == goods);
-        Begin(id, OfferKinds.Offers);
+        OpenOffer(id, OfferKinds.Offers);
         var before = BuyResourcesData.Of(AppData.myResources.All);
 
         Buy();
         var good = new OfferGood(goods);
         var resource = good.Name == "event_tokens" ? "tokens" : good.Name;
         if (before.All.Any(balance => balance.Name == resource)) Assert.Equal(before[resource] + good.Number(1, 1), AppData.myResources[resource]);
-        var told = Tell(AppData.profileData);
+        var told = Describe(AppData.profileData);
         Until(() => Answers.Exists(static answer => answer.name == "characterData"), 1 / 60.0);
-        Assert.Equal(Tell(LoadProfile()), told);
+        Assert.Equal(Describe(LoadProfile()), told);
         Assert.Empty(Problems);
     }
 
@@ -39,20 +39,20 @@ public sealed class OfferPlayTests : PlayTest
     [InlineData("late")]
     public void Goods_are_given_once_if_the_answer_is_lost_late_or_repeated(string fate)
     {
-        Begin(0, new() { items = [new() { id = 0, keyword = "weekend", goods = Several, price = "1;2" }] });
+        OpenOffer(0, new() { items = [new() { id = 0, keyword = "weekend", goods = TwoGroups, price = "1;2" }] });
         var before = BuyResourcesData.Of(AppData.myResources.All);
         Wire.LosesAnswers = fate == "lost";
         if (fate == "lost")
         {
-            AwaitAnswer(Press, "null");
+            AwaitAnswer(TapBuyButton, "null");
             Assert.Equal(before.coins, AppData.coins);
             Wire.LosesAnswers = false;
         }
         if (fate == "late")
         {
-            Press();
+            TapBuyButton();
             // The offer ends, and its screen closes, before the answer arrives.
-            OwnOffers.Skip(OwnOffers.Find("special_offer", 0)!);
+            OwnOffers.Decline(OwnOffers.Find("special_offer", 0)!);
             Assert.Null(Screens.GetPopup<OfferPopup>());
             AwaitAnswer(static () => { }, "buyOfferData");
         }
@@ -60,7 +60,7 @@ public sealed class OfferPlayTests : PlayTest
         if (fate == "twice") EventManager.TriggerEvent("onDataReceived", Answers.Find(static answer => answer.name == "buyOfferData"));
 
         Assert.Equal((before.coins + 700, before.ruby + 30, before.keys_gold + 2), (AppData.coins, AppData.ruby, AppData.getKeys("keys_gold")));
-        Assert.Equal(Tell(LoadProfile()), Tell(AppData.profileData));
+        Assert.Equal(Describe(LoadProfile()), Describe(AppData.profileData));
     }
 
     [Fact]
@@ -133,7 +133,7 @@ public sealed class OfferPlayTests : PlayTest
     }
 
     /// <summary>Gives the player an offer of these goods and opens its screen.</summary>
-    private void Begin(int id, SettingsO2_Special_Offers offers)
+    private void OpenOffer(int id, SettingsO2_Special_Offers offers)
     {
         BuyResourcesData wallet = new();
         StartServer(player =>
@@ -147,16 +147,16 @@ public sealed class OfferPlayTests : PlayTest
         Open<OfferPopup>(PopupType.OFFER, new OfferOpenData { offer2Data = OwnOffers.Find("special_offer", id) });
     }
 
-    private void Buy() => AwaitAnswer(Press, "buyOfferData");
+    private void Buy() => AwaitAnswer(TapBuyButton, "buyOfferData");
 
-    private void Press()
+    private void TapBuyButton()
     {
         Frames(40);
         Tap(Screens.GetPopup<OfferPopup>()!.Node.FindBelow<OfferInfo>()!.buyButton[1]);
     }
 
     /// <summary>A text of what the player has according to the profile, to compare two of them.</summary>
-    internal static string Tell(MainData data)
+    internal static string Describe(MainData data)
     {
         var store = data.o2store.Select(static entry => $"{entry.keyword} {entry.value} {(entry.type == "expire" ? Days(entry.var) : entry.var)}").Order();
         return string.Join('\n',

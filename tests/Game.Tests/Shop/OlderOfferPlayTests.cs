@@ -19,7 +19,7 @@ public sealed class OlderOfferPlayTests : PlayTest
     public static TheoryData<string> Kinds => [.. kinds.Select(static kind => kind.Kind)];
 
     /// <summary>Gives the player an offer of each of these kinds. The server creates them by itself.</summary>
-    private void Begin(params string[] chosen)
+    private void ReceiveOffers(params string[] chosen)
     {
         var rows = kinds.Select(static (kind, i) => new OfferItemData { id = i + 1, type = kind.Kind, title_key = kind.Kind, value = kind.Value, prcnt = i % 3 * 25, trigger_value = kind.Kind == "level_add" ? "30" : "" });
         BuyResourcesData wallet = new();
@@ -37,7 +37,7 @@ public sealed class OlderOfferPlayTests : PlayTest
     [MemberData(nameof(Kinds))]
     public void A_bought_offer_gives_its_goods_once_in_game_and_server(string kind)
     {
-        Begin(kind);
+        ReceiveOffers(kind);
         var before = BuyResourcesData.Of(AppData.myResources.All);
         var level = AppData.profileData.profile.level;
         Screens.Open(PopupType.OFFER, new OfferOpenData());
@@ -51,9 +51,9 @@ public sealed class OlderOfferPlayTests : PlayTest
 
         foreach (var good in OfferGood.ParseGroup(Array.Find(kinds, row => row.Kind == kind).Gain)) Assert.Equal(before[good.Name] + good.Number(1), AppData.myResources[good.Name]);
         Assert.Equal(level + (kind == "level_add" ? 2 : 0), AppData.profileData.profile.level);
-        var told = OfferPlayTests.Tell(AppData.profileData);
+        var told = OfferPlayTests.Describe(AppData.profileData);
         var profile = LoadProfile();
-        Assert.Equal(OfferPlayTests.Tell(profile), told);
+        Assert.Equal(OfferPlayTests.Describe(profile), told);
         Assert.Empty(profile.offers!);
         Assert.Equal(SavedPlayer.Wallet.All, AppData.myResources.All);
         Assert.Empty(Problems);
@@ -64,7 +64,7 @@ public sealed class OlderOfferPlayTests : PlayTest
     [InlineData("German")]
     public void The_list_shows_the_chosen_offer_and_closes_after_the_last_one(string language)
     {
-        Begin([.. kinds.Select(static kind => kind.Kind)]);
+        ReceiveOffers([.. kinds.Select(static kind => kind.Kind)]);
         JsonLocalization.Instance.switchLanguage(language);
         Assert.Equal(kinds.Length, AppData.olderOffers.Count);
 

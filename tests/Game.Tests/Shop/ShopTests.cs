@@ -10,7 +10,7 @@ public sealed class ShopTests : PlayTest
     [Theory]
     [InlineData("English")]
     [InlineData("German")]
-    public void Pictures_of(string language)
+    public void Pictures_of_the_shop(string language)
     {
         JsonLocalization.Instance.Language = language;
         StartServer(static player =>
@@ -39,7 +39,7 @@ public sealed class ShopTests : PlayTest
     public void Purchases_are_shown_and_saved()
     {
         StartServer(static player => (player.Level, player.Wallet.coins, player.Wallet.ruby, player.PremiumEnd) = (5, 5000, 60, NoonClock.Noon - 5000));
-        var shop = OpenAt("Chests");
+        var shop = OpenTab("Chests");
         var (chest, coins) = (shop.Node.Find("Chest_equipment")!.Get<ShopChestLi>()!, AppSettings.shop2.shop2_chests.Find(static row => row.key == "equipment")!.price);
         Assert.Equal(Misc.AmountText(coins), chest.priceButton.priceText!.Text);
         var found = Buy(chest.priceButton.Node, "chestData").Read<Chest>();
@@ -63,7 +63,7 @@ public sealed class ShopTests : PlayTest
         // Still so after the player has opened the shop again.
         Screens.CloseAll();
         Frames(20);
-        shop = OpenAt("Chests");
+        shop = OpenTab("Chests");
         Assert.True(shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!.freeTimer.Active);
 
         var owned = (AppData.coins, AppData.ruby);
@@ -79,7 +79,7 @@ public sealed class ShopTests : PlayTest
     public void Videos_bring_what_their_cards_say_and_in_the_end_a_chest()
     {
         StartServer(static player => (player.Level, player.Energy.Count) = (12, 5), ("shop_cfg.json", "advert", """{"count":2,"time":0}"""));
-        var shop = OpenAt("Ads");
+        var shop = OpenTab("Ads");
         Pictures.Save("shop/ads played");
         var chest = shop.Node.FindBelow<ShopAdsChestLi>()!;
         while (shop.shopData.advert_count < AppSettings.shop.advert.count - 1) AwaitAnswer(() => Tap(chest.buttonShow), "chestData");
@@ -108,7 +108,7 @@ public sealed class ShopTests : PlayTest
     {
         StartServer(static player => player.Level = 30, ("global.json", "workshop_reroll_ads_limit", "1"));
         AppData.profileData.profile.exp_start = (int)Time.Real;
-        var shop = OpenAt("Ads");
+        var shop = OpenTab("Ads");
         AwaitAnswer(() => Tap(shop.Node.FindBelow<ShopAdsRerollLi>()!.Node.Find("ButtonShow")!), "getFreeReroll");
         Frames(3);
         Assert.Null(shop.Node.FindBelow<ShopAdsRerollLi>());
@@ -133,7 +133,7 @@ public sealed class ShopTests : PlayTest
         Frames(3);
         Screens.CloseAll();
         Frames(20);
-        var shop = OpenAt("Premium");
+        var shop = OpenTab("Premium");
         var page = shop.Node.FindBelow<PagePremium>()!;
         Assert.True(page.timerPanel.Active);
         shop.switchTab("Chests");
@@ -189,7 +189,7 @@ public sealed class ShopTests : PlayTest
         Assert.NotEmpty(HintsController.Instance!.Node.FindAllBelow<Label>());
     }
 
-    private ShopPopup OpenAt(string tab)
+    private ShopPopup OpenTab(string tab)
     {
         LocalStorageController.session.Set("ShowTab", tab);
         return Open<ShopPopup>(PopupType.SHOP);

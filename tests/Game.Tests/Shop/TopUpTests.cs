@@ -9,7 +9,7 @@ public class TopUpTests : ServerTest
     [Theory]
     [InlineData("English")]
     [InlineData("German")]
-    public void Pictures_of(string language)
+    public void Pictures_of_the_screens(string language)
     {
         JsonLocalization.Instance.Language = language;
         AppData.ruby = 500;

@@ -7,7 +7,7 @@ public sealed class ClanChatPlayTests : PlayTest
 {
     private ClanPopup home = null!;
 
-    private int Lines(string text) => home.Node.FindAllBelow<ClansChatMessage>().Count(message => message.msgText?.Text == text);
+    private int CountMessages(string text) => home.Node.FindAllBelow<ClansChatMessage>().Count(message => message.msgText?.Text == text);
 
     [Fact]
     public void Messages_arrive_once_despite_a_bad_connection()
@@ -15,28 +15,28 @@ public sealed class ClanChatPlayTests : PlayTest
         Join();
         Pictures.Save("clans/real chat");
         Say("Hello everybody!");
-        Until(() => Lines("Hello everybody!") == 1, 1 / 60.0);
+        Until(() => CountMessages("Hello everybody!") == 1, 1 / 60.0);
 
         // The server gets the message, but its answer is lost.
         Wire.LosesAnswers = true;
         Say("Who took my sausage?");
         var field = home.chatPage.input.field;
         Until(() => field.Text == "Who took my sausage?", 1 / 60.0);
-        Assert.Equal(0, Lines("Who took my sausage?"));
+        Assert.Equal(0, CountMessages("Who took my sausage?"));
         Wire.LosesAnswers = false;
         Keyboard.Press(Key.Enter, false);
-        Until(() => Lines("Who took my sausage?") == 1, 1 / 60.0);
+        Until(() => CountMessages("Who took my sausage?") == 1, 1 / 60.0);
 
         Wire.Cut();
         Say("Still there?");
         Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null, 1 / 60.0);
         Wire.Mend();
-        Until(() => Lines("Still there?") == 1, 1 / 60.0);
+        Until(() => CountMessages("Still there?") == 1, 1 / 60.0);
         Assert.Equal("", field.Text);
 
         Screens.ClosePopup(PopupType.CLAN, forced: true);
         home = Open<ClanPopup>(PopupType.CLAN);
-        Assert.Equal([1, 1, 1], new[] { "Hello everybody!", "Who took my sausage?", "Still there?" }.Select(Lines));
+        Assert.Equal([1, 1, 1], new[] { "Hello everybody!", "Who took my sausage?", "Still there?" }.Select(CountMessages));
     }
 
     private void Join()

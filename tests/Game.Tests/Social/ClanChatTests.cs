@@ -22,7 +22,7 @@ public sealed class ClanChatTests : ServerTest
     private ClanPopup Home => Screens.GetPopup<ClanPopup>()!;
 
     /// <summary>Ids of the messages that have a bubble, from top to bottom.</summary>
-    private string Shown => string.Join(' ', Home.chatPage.column.rows.Children.Select(static row => row.Name["Msg_".Length..]));
+    private string BubbleIds => string.Join(' ', Home.chatPage.column.rows.Children.Select(static row => row.Name["Msg_".Length..]));
 
     [Fact]
     public void Messages_are_shown_exactly_as_written()
@@ -44,7 +44,7 @@ public sealed class ClanChatTests : ServerTest
             {"id":7,"prf_id":2,"type":"enrg_sent"},{"id":6,"prf_id":2,"type":"msg","text":"hidden","flag":1}
             """);
         Pictures.SaveAllShapes("clans/chat");
-        Assert.Equal("11 12 13 14 15 16 17 18 19", Shown);
+        Assert.Equal("11 12 13 14 15 16 17 18 19", BubbleIds);
         Assert.Equal(strange + new string('a', 150), Bubble(13).msgText!.Text);
         Assert.Equal("has promoted <size=99>{0}: Old hand", Bubble(14).msgText!.Text);
         Assert.Equal(("3/10", false), (Bubble(16).progressBar!.Child<Label>("Text")!.Text, Bubble(16).buttons!.Active));
@@ -62,9 +62,9 @@ public sealed class ClanChatTests : ServerTest
         Push("Clan_message", """{"id":14,"prf_id":2,"type":"msg","text":"told at once","flag":1}""");
         Push("Clan_message", """{"id":0,"prf_id":2,"type":"msg","text":"no message"}""");
         Answer("fetchNewMessages", """{"messages":[{"id":14,"prf_id":2,"type":"msg"},{"id":12,"prf_id":3,"type":"msg"},{"id":11,"prf_id":3,"type":"msg"}]}""");
-        Assert.Equal(("10 11 12 14", 14), (Shown, ClansPageChat.getLastCmsId()));
+        Assert.Equal(("10 11 12 14", 14), (BubbleIds, ClansPageChat.getLastCmsId()));
         Push("Clan_data", """{"type":"delete","cms_id":12}""");
-        Assert.Equal("10 11 14", Shown);
+        Assert.Equal("10 11 14", BubbleIds);
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public sealed class ClanChatTests : ServerTest
         Push("Clan_message", """{"id":14,"prf_id":2,"type":"msg","text":"told at once"}""");
         Server.Answer("//clans/msg_offset", """{"messages":[{"id":14,"prf_id":2,"type":"msg"},{"id":12,"prf_id":3,"type":"msg"}]}""");
         news.clanChatRefresh();
-        Until(() => Shown == "10 12 14");
+        Until(() => BubbleIds == "10 12 14");
         Assert.Equal("//clans/msg_offset new=1&offset=10", Server.Requests[^1]);
     }
 
@@ -91,17 +91,17 @@ public sealed class ClanChatTests : ServerTest
         Until(() =>
         {
             Pointer.Wheel(3);
-            return Shown.StartsWith("51 ") && column.list.Offset == 0;
+            return BubbleIds.StartsWith("51 ") && column.list.Offset == 0;
         });
         Until(() => Server.Count("//clans/msg_offset") == 2);
-        Assert.Equal(string.Join(' ', Enumerable.Range(51, 100)), Shown);
+        Assert.Equal(string.Join(' ', Enumerable.Range(51, 100)), BubbleIds);
         Assert.Equal(["//clans/msg_offset offset=101", "//clans/msg_offset offset=51"], Server.Requests.Where(static asked => asked.Contains("offset")));
 
         // The player reads old messages, so the list doesn't move.
         Push("Clan_message", """{"id":200,"prf_id":2,"type":"msg","text":"news"}""");
         Frames(60);
         Assert.Equal(0, column.list.Offset);
-        column.ShowEnd();
+        column.ScrollToEnd();
         Push("Clan_message", """{"id":201,"prf_id":2,"type":"msg","text":"more news"}""");
         Frames(60);
         Assert.Equal(column.list.End, column.list.Offset);
@@ -120,7 +120,7 @@ public sealed class ClanChatTests : ServerTest
         Server.Answer("//clans/send_energy", answer).Answer("//clans/msg_by_id", """{"messages":[{"id":7,"type":"energy","text":"10,10"}]}""");
         Tap(Bubble(7).Node.Find("ButtonGive")!);
         Until(() => Answers.Exists(static received => received.name is "chatSendEnergy" or "refreshMessagesById"));
-        Assert.Equal((progress != null, coins), (Shown == "7", AppData.coins));
+        Assert.Equal((progress != null, coins), (BubbleIds == "7", AppData.coins));
         if (progress != null) Assert.Equal((progress, answer.Contains("\"cms_id\":0")), (Bubble(7).progressBar!.Child<Label>("Text")!.Text, Bubble(7).buttons!.Active));
     }
 
@@ -135,7 +135,7 @@ public sealed class ClanChatTests : ServerTest
         if (!may) return;
         Server.Answer("//clans/req_act", """{"cms_id":7}""");
         Tap(Bubble(7).Node.Find("ButtonAccept")!);
-        Until(() => Shown == "");
+        Until(() => BubbleIds == "");
         Assert.Contains("//clans/req_act id=7&action=accept", Server.Requests);
     }
 
@@ -189,7 +189,7 @@ public sealed class ClanChatTests : ServerTest
     {
         var tab = Layouts.Read("Social/Clans/Home/Test", "<ChestTab width='288' />")!.Create<ClanChestTab>(Root)!;
         var begun = 0;
-        tab.onBegin = () => begun++;
+        tab.onStart = () => begun++;
         OwnClan.Change(clan => (clan.chest.state, clan.chest.stamp, clan.chest.exp_start) = (state, seconds, (float)Time.Real));
         Frames(2);
         Assert.Equal((waits, fills, 0), (tab.timer.Node.Active, tab.fills.Active, begun));

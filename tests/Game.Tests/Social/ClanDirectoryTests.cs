@@ -51,7 +51,7 @@ public class ClanDirectoryTests : ServerTest
         Pictures.SaveAllShapes("clans/search " + language);
         Screens.ClosePopup(PopupType.CLAN_SEARCH);
 
-        Look(11, "public");
+        OpenClan(11, "public");
         Pictures.SaveAllShapes("clans/other " + language);
         Answer("clanInfoData", $$"""{"clan":{"id":13,"name":"The Nibblers","type":"private","min_level":50},"users":{{Members}}}""");
         Frames(2);
@@ -65,15 +65,15 @@ public class ClanDirectoryTests : ServerTest
         var list = Open<ClansListPopup>(PopupType.CLANLIST).clansList;
         list.nameInput.Type("nib");
         Tap(list.Node.Find("ButtonSearch")!);
-        Asked("filter", "search=nib&region=ALL&can_join=1");
+        ExpectRequest("filter", "search=nib&region=ALL&can_join=1");
         Tap(list.allowedSwitch!.Node);
-        Asked("filter", "search=nib&region=ALL&can_join=0");
+        ExpectRequest("filter", "search=nib&region=ALL&can_join=0");
 
         Tap(list.Node.Find("ButtonCountry")!);
         Until(() => Screens.GetDataPopup(PopupType.FLAG_SELECT) is { IsLoaded: true });
         Frames(15);
         Tap(Screens.GetPopup(PopupType.FLAG_SELECT)!.Node.Find("AU")!);
-        Asked("filter", "search=nib&region=AU&can_join=0");
+        ExpectRequest("filter", "search=nib&region=AU&can_join=0");
 
         // The screen that founds a clan uses the same flag selection.
         Frames(15);
@@ -89,12 +89,12 @@ public class ClanDirectoryTests : ServerTest
     public void The_search_filters_by_level_and_type()
     {
         var list = Open<ClanSearchPopup>(PopupType.CLAN_SEARCH).clansList;
-        Asked("search_clans", "search=&region=ALL&min_level=5&type_public=1&type_request=1&type_private=1");
+        ExpectRequest("search_clans", "search=&region=ALL&min_level=5&type_public=1&type_request=1&type_private=1");
         Tap(list.typeSwitches[1].Node);
-        Asked("search_clans", "search=&region=ALL&min_level=5&type_public=1&type_request=0&type_private=1");
+        ExpectRequest("search_clans", "search=&region=ALL&min_level=5&type_public=1&type_request=0&type_private=1");
         Assert.Equal(["5", "10", "20", "30", "40", "50"], list.levelChoice!.Options);
         list.levelChoice.Index = 3;
-        Asked("search_clans", "search=&region=ALL&min_level=30&type_public=1&type_request=0&type_private=1");
+        ExpectRequest("search_clans", "search=&region=ALL&min_level=30&type_public=1&type_request=0&type_private=1");
     }
 
     /// <summary>The button or text that a clan shows, and the request that the button sends.</summary>
@@ -110,7 +110,7 @@ public class ClanDirectoryTests : ServerTest
     public void A_clan_shows_the_right_button_to_join(int id, string type, string more, int own, string shown, string asked)
     {
         AppData.profileData.clan.id = own;
-        var popup = Look(id, type, more);
+        var popup = OpenClan(id, type, more);
         string[] all = ["ButtonJoin", "ButtonRequest", "Closed"];
         Assert.Equal(shown, string.Join(',', all.Where(name => popup.Node.Find(name)!.Active)));
         Server.ClearRequests();
@@ -123,7 +123,7 @@ public class ClanDirectoryTests : ServerTest
     public void A_request_to_join_replaces_the_button_by_a_text()
     {
         Server.Answer("//clans/join", """{"request":true}""");
-        var popup = Look(11, "request");
+        var popup = OpenClan(11, "request");
         Tap(popup.buttonRequest);
         Until(() => !popup.buttonRequest.Active);
         Assert.True(popup.closedText.Node.IsShown);
@@ -133,7 +133,7 @@ public class ClanDirectoryTests : ServerTest
     [Fact]
     public void An_open_request_is_still_shown_on_the_next_visit()
     {
-        var popup = Look(11, "request", asked: true);
+        var popup = OpenClan(11, "request", asked: true);
         Assert.Equal((false, true), (popup.buttonRequest.Active, popup.closedText.Node.IsShown));
     }
 
@@ -155,7 +155,7 @@ public class ClanDirectoryTests : ServerTest
         const string own = """{"id":14,"clan":{"id":14,"name":"夜の猫"},"users":[]}""";
         Server.Answer("//clans", own).Answer("//clans/join", """{"id":14}""").Answer("//clans/inv_act", """{"id":14,"accept":true}""");
         var directory = Open<ClansListPopup>(PopupType.CLANLIST);
-        if (how == "joined") Tap(Look(14, "public").buttonJoin);
+        if (how == "joined") Tap(OpenClan(14, "public").buttonJoin);
         else if (how == "accepted invitation") Tap(directory.Node.Find("Clan_14")!.Find("Accept")!);
         else
         {
@@ -196,7 +196,7 @@ public class ClanDirectoryTests : ServerTest
         Assert.Equal(5, directory.clansList.list.Count);
     }
 
-    private EnemyClanInfoPopup Look(int id, string type, string more = "", bool asked = false)
+    private EnemyClanInfoPopup OpenClan(int id, string type, string more = "", bool asked = false)
     {
         Screens.ClosePopup(PopupType.ENEMY_CLAN_INFO);
         Server.Answer("//clans/get_clan", $$"""
@@ -207,7 +207,7 @@ public class ClanDirectoryTests : ServerTest
     }
 
     /// <summary>Checks the request and waits for its answer, so that the next tap isn't ignored.</summary>
-    private void Asked(string path, string form)
+    private void ExpectRequest(string path, string form)
     {
         Until(() => Answers.Exists(answer => answer.name == "clansList"));
         Answers.Clear();

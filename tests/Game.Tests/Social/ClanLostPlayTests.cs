@@ -11,14 +11,14 @@ public sealed class ClanLostPlayTests : PlayTest
     private const int ClanId = 123_456_789;
 
     private readonly TapFinder finger = new();
-    private bool isCut;
+    private bool cutsConnection;
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void Each_action_of_a_leader_is_done_once(bool cut)
     {
-        isCut = cut;
+        cutsConnection = cut;
         var (friend, guest) = (0, 0);
         StartServer((player, store) =>
         {
@@ -41,17 +41,17 @@ public sealed class ClanLostPlayTests : PlayTest
         Root.Add<ClanNews>();
         var home = Open<ClanPopup>(PopupType.CLAN);
 
-        Try(() => AppData.coins == 100 + AppSettings.clans.clan_snd_enrg_coins, "ButtonGive");
-        Try(() => home.membersPage.users.Count == 3, "ButtonAccept");
+        TapWithFailure(() => AppData.coins == 100 + AppSettings.clans.clan_snd_enrg_coins, "ButtonGive");
+        TapWithFailure(() => home.membersPage.users.Count == 3, "ButtonAccept");
         Misc.showProfile(friend);
-        Try(() => Root.FindAllBelow<EnemyProfileHeader>().Last().buttonStatusDown.Active, "ButtonPromote");
+        TapWithFailure(() => Root.FindAllBelow<EnemyProfileHeader>().Last().buttonStatusDown.Active, "ButtonPromote");
         Screens.ClosePopup(PopupType.CHARACTER);
         Until(() => Screens.GetPopup(PopupType.CHARACTER) == null, 1 / 60.0);
         Misc.showProfile(guest);
         Until(() => Root.FindAllBelow<EnemyProfileHeader>().LastOrDefault() is { playerName.Text: "Guest" }, 1 / 60.0);
         // A late repetition of the answer about the friend.
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "clanStatusChange", dataBuffer = """{"priv_lvl":1}""", sendData = new() { ["id"] = $"{friend}" } });
-        Try(() => home.membersPage.users.Count == 2, "ButtonExpel", "ButtonYes");
+        TapWithFailure(() => home.membersPage.users.Count == 2, "ButtonExpel", "ButtonYes");
 
         var (clan, chat) = ReadStore(static store => (store.FindClan(ClanId)!, store.ChatOf(store.FindClan(ClanId)!)));
         Assert.Equal([(AppData.myId, OwnClan.Leader), (friend, 1)], clan.Members.Select(static member => (member.Id, member.Rank)));
@@ -65,23 +65,23 @@ public sealed class ClanLostPlayTests : PlayTest
     [InlineData(false)]
     public void A_clan_is_founded_and_paid_once(bool cut)
     {
-        isCut = cut;
+        cutsConnection = cut;
         StartServer(static player => player.Wallet.coins = 2 * AppSettings.clans.clan_creation_price);
         var screen = Open<ClanEditPopup>(PopupType.CLAN_EDIT);
         screen.nameInput.Type("Nibblers");
         // Otherwise others would join, and a leader can't leave while there are other members.
         screen.setClanType("private");
-        Try(static () => AppData.profileData.clan.id > 0, "ButtonCreate");
+        TapWithFailure(static () => AppData.profileData.clan.id > 0, "ButtonCreate");
         Assert.Equal(AppSettings.clans.clan_creation_price, SavedPlayer.Wallet.coins);
         Assert.Single(ReadStore(static store => store.Search<Clan>("clan", "record ->> 'Name' = 'Nibblers'")));
 
         Open<ClanPopup>(PopupType.CLAN);
-        Try(static () => AppData.profileData.clan.id == 0, "ButtonLeave", "ButtonYes");
+        TapWithFailure(static () => AppData.profileData.clan.id == 0, "ButtonLeave", "ButtonYes");
         Assert.Empty(ReadStore(static store => store.Search<Clan>("clan", "record ->> 'Name' = 'Nibblers'")));
     }
 
     /// <summary>Taps the buttons one after the other. During the last tap the connection is cut, or the answer is lost.</summary>
-    private void Try(Func<bool> isDone, params string[] buttons)
+    private void TapWithFailure(Func<bool> isDone, params string[] buttons)
     {
         var left = new Queue<string>(buttons);
         Until(() =>
@@ -91,13 +91,13 @@ public sealed class ClanLostPlayTests : PlayTest
         }, static () => 1 / 60.0, () => $"no {buttons[0]}. What can be tapped:\n{TapFinder.TappableNames}");
         Vector2? last = null;
         Until(() => (last = finger.Find(buttons[^1])) != null, 1 / 60.0);
-        if (isCut) Wire.Cut();
+        if (cutsConnection) Wire.Cut();
         else Wire.LosesAnswers = true;
         Answers.Clear();
         Tap(last!.Value);
         left.Clear();
-        Until(() => Answers.Exists(static answer => answer.name == "null") || (isCut && Screens.GetPopup(PopupType.NO_INTERNET) != null), 1 / 60.0);
-        if (isCut) Wire.Mend();
+        Until(() => Answers.Exists(static answer => answer.name == "null") || (cutsConnection && Screens.GetPopup(PopupType.NO_INTERNET) != null), 1 / 60.0);
+        if (cutsConnection) Wire.Mend();
         Wire.LosesAnswers = false;
         Until(() =>
         {

@@ -25,7 +25,7 @@ public class ClanMembersTests : ServerTest
         Server.Answer("//clans", Home);
     }
 
-    private string Shown => string.Join(' ', page.users.Select((user, place) =>
+    private string MemberRows => string.Join(' ', page.users.Select((user, place) =>
         page.list.Find(place)!.Get<ClansPlayerTr>() is var row && row!.Node.Name == $"Player_{user.id}" ? $"{row.placeText!.Text}:{user.id}:{user.priv_lvl}" : "?"));
 
     [Theory]
@@ -34,7 +34,7 @@ public class ClanMembersTests : ServerTest
     public void The_screens_look_right_in_every_window(string language)
     {
         JsonLocalization.Instance.Language = language;
-        Enter();
+        OpenMembers();
         Pictures.SaveAllShapes("clans/members " + language);
         Tap(page.Node.Find("ButtonInfo")!);
         Frames(15);
@@ -52,27 +52,27 @@ public class ClanMembersTests : ServerTest
     [InlineData("""{"type":"msg","prf_id":71,"text":"{"}""", "1:71:2 2:7:3 3:72:1 4:73:0", "4/20")]
     public void The_list_follows_what_happens_in_the_clan(string message, string members, string places)
     {
-        Enter();
+        OpenMembers();
         EventManager.TriggerEvent("onClanNotification", new NotificationEventParam { keyword = "Clan_message", dataStr = message });
         // The same message may arrive by push and in an answer.
         Answer("fetchNewMessages", $$"""{"messages":[{{message}}]}""");
         Frames(2);
-        Assert.Equal((members, places), (Shown, page.placesText.Text));
+        Assert.Equal((members, places), (MemberRows, page.placesText.Text));
     }
 
     [Fact]
     public void Several_messages_are_applied_in_order()
     {
-        Enter();
+        OpenMembers();
         Answer("fetchNewMessages", """
             {"messages":[{"id":9,"type":"priv_d","prf_id_to":72,"text":"{\"priv_lvl\":0}"},{"id":8,"type":"join","prf_id":73},
             {"id":7,"type":"leave","prf_id":73},{"id":6,"type":"priv_u","prf_id_to":72,"text":"{\"priv_lvl\":2}"}]}
             """);
         Frames(2);
-        Assert.Equal("1:71:2 2:7:3 3:72:0 4:73:0", Shown);
+        Assert.Equal("1:71:2 2:7:3 3:72:0 4:73:0", MemberRows);
     }
 
-    private void Enter()
+    private void OpenMembers()
     {
         var home = Open<ClanPopup>(PopupType.CLAN);
         page = home.membersPage;

@@ -52,7 +52,7 @@ public class ChestItemScreen : RevealCard
 
     private bool isRecycled;
 
-    /// <summary>"Put on" is the card's main button. It is smaller if the item would make the hero weaker.</summary>
+    /// <summary>"Put on" is the card's main button, as the item wouldn't make the hero weaker.</summary>
     public bool IsRecommended { get; private set; }
 
     /// <summary>The guide waits for the player to put the item on, and nothing else is possible.</summary>
@@ -63,33 +63,33 @@ public class ChestItemScreen : RevealCard
     public void Show(CharacterItemData item)
     {
         itemData = item;
-        var (worn, verdict) = (Misc.getCurrentWearedItem(item.slottype), ItemComparison.Of(item));
+        var (worn, comparison) = (Misc.getCurrentWearedItem(item.slottype), ItemComparison.Of(item));
         nameText.Text = Misc.getItemName(item);
         rarityPad.rarity = item.rarity;
         levelText.Text = levelLockText.Text = JsonLocalization.Localize("ItemScreen.Label_level", item.level_wmin);
-        levelText.Node.Active = verdict.CanWear;
-        levelLockLabel.Active = !verdict.CanWear;
+        levelText.Node.Active = comparison.CanWear;
+        levelLockLabel.Active = !comparison.CanWear;
         AddressablesUtility.InstantiateSpriteAsync(itemImage, item.itemkey);
         attackText.Text = Misc.AmountText(item.value);
         attackImage.Sprite = Misc.GetValueSprite(item.slottype);
 
         var replacesOther = worn.value > 0 && worn.id != item.id;
-        valueChange.value = replacesOther ? verdict.ValueChange : 0;
+        valueChange.value = replacesOther ? comparison.ValueChange : 0;
         gainLabel.Active = replacesOther;
-        gainText.Text = verdict.Text;
-        gainText.Color = Layouts.Color(verdict.TextColor).Top;
-        wearButton.Active = replacesOther && verdict.IsWorthWearing;
-        IsRecommended = wearButton.Active && !verdict.IsWeaker;
-        recycleButton.Active = replacesOther && verdict.CanWear && !IsRecommended;
-        verdict.ColorWearButton(wearButton);
-        if (verdict.IsWeaker) (wearButton.Width, wearButton.Height) = (SmallWearButtonWidth, recycleButton.Height);
+        gainText.Text = comparison.Text;
+        gainText.Color = Layouts.Color(comparison.TextColor).Top;
+        wearButton.Active = replacesOther && comparison.IsWorthWearing;
+        IsRecommended = wearButton.Active && !comparison.IsWeaker;
+        recycleButton.Active = replacesOther && comparison.CanWear && !IsRecommended;
+        comparison.ColorWearButton(wearButton);
+        if (comparison.IsWeaker) (wearButton.Width, wearButton.Height) = (SmallWearButtonWidth, recycleButton.Height);
 
         skillPanel.updateSkill(item, colorize: false);
         statsContainer.Show(item);
         sockets.ShowKinds(item);
 
         // An item for an empty slot was put on automatically.
-        if ((worn.value == 0 || worn.id == item.id) && verdict.CanWear && item.allowAutowear) SetWorn();
+        if ((worn.value == 0 || worn.id == item.id) && comparison.CanWear && item.allowAutowear) SetWorn();
         else ShowReroll();
     }
 

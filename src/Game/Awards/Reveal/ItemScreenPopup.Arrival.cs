@@ -87,8 +87,8 @@ public partial class ItemScreenPopup
         stage = Layouts.Find(rarity.Length > 0 ? $"Awards/Stages/{rarity}_bg" : "Awards/Reveal/Room")?.Create(backgroundSlot).Get<Animator>();
     }
 
-    private static void OnAnimationEvent(Animator animator, string name, Action action) => animator.Event.Add(told =>
+    private static void OnAnimationEvent(Animator animator, string name, Action action) => animator.Event.Add(animationEvent =>
     {
-        if (told.Name == name) action();
+        if (animationEvent.Name == name) action();
     });
 }

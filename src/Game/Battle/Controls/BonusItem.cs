@@ -12,13 +12,13 @@ public class BonusItem : Component
     /// <summary>The names are also used in fight documents and requests.</summary>
     public enum BONUS_TYPES { coins, dust, ruby, energy, tokens, rage, lightning, healing }
 
-    /// <summary>Units to the left of its position in the layout, where the flight starts.</summary>
+    /// <summary>The flight starts this many units to the left of the position in the layout.</summary>
     private const float ApproachDistance = 300;
 
     /// <summary>Half of the bonus's width, with its wings.</summary>
     private const float HalfWidth = 80;
 
-    /// <summary>Speed of its way back to its course, and around damage numbers: share of the distance per second.</summary>
+    /// <summary>Share of the distance per second with which the bonus evades damage numbers, and returns to its course.</summary>
     private const float SteeringRate = 9;
 
     /// <summary>Seconds to wait for the server's answer to a tap, after which the bonus flies off.</summary>

@@ -14,6 +14,7 @@ internal class FightReport
     /// <summary>Only the fields that the result screen needs.</summary>
     public BattleData battle = new();
 
+    /// <summary>False if the file can't be written.</summary>
     public static bool Save(BattleFinalOpenData end)
     {
         var battle = end.battleData!;

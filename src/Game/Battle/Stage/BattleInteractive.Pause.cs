@@ -72,7 +72,7 @@ public partial class BattleInteractive
 
     private void UpdateTimeScale() => Time.Scale = pauses != 0 ? 0 : fastMode && gameStarted && !koSlot.Active ? Const.FAST_ANIMATION_SPEED : 1;
 
-    /// <summary>The rest of the game runs at normal speed, and with music, however the fight was left.</summary>
+    /// <summary>Lets the rest of the game run at normal speed, and with music, however the fight was left.</summary>
     protected void EndPauses()
     {
         if (PausesMusic(pauses)) SoundManager.Instance?.resumeMusic();

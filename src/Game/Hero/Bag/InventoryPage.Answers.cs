@@ -56,7 +56,7 @@ public partial class InventoryPage
     private void OnRecycled(BreakToPartsData data)
     {
         // When an answer is repeated, the item is already gone.
-        if (owned.Find(thing => thing is { Kind: InventoryShownType.Weapon, Record: CharacterItemData item } && item.id == data.idBreak) is not { } broken) return;
+        if (owned.Find(bagItem => bagItem is { Kind: InventoryShownType.Weapon, Record: CharacterItemData item } && item.id == data.idBreak) is not { } broken) return;
         ShowRecycled((CharacterItemData)broken.Record, data.part);
         ResetSlotPanel();
         HintsController.Instance?.show(JsonLocalization.Localize("Popup.Recycle.Hint_recycled_" + data.rarity));

@@ -42,12 +42,12 @@ public partial class InventoryPage : Component
     public bool ShowArrowGuide()
     {
         OnClickButtonSelectInventory(InventoryShownType.All);
-        var items = shown.FindAll(static thing => thing.Kind == InventoryShownType.Weapon);
+        var items = shown.FindAll(static bagItem => bagItem.Kind == InventoryShownType.Weapon);
         if (items.Count == 0) return false;
         // In a full bag an item that can best be spared, otherwise the one that helps most.
         var found = countUseSlots >= characterData?.invent_limit
-            ? items.MinBy(static thing => (Misc.getRarityIdx(((CharacterItemData)thing.Record).rarity), Misc.GetGain((CharacterItemData)thing.Record)))
-            : items.MaxBy(static thing => ItemComparison.Of((CharacterItemData)thing.Record) is { CanWear: true } verdict ? verdict.Gain : int.MinValue);
+            ? items.MinBy(static bagItem => (Misc.getRarityIdx(((CharacterItemData)bagItem.Record).rarity), Misc.GetGain((CharacterItemData)bagItem.Record)))
+            : items.MaxBy(static bagItem => ItemComparison.Of((CharacterItemData)bagItem.Record) is { CanWear: true } comparison ? comparison.Gain : int.MinValue);
         var index = shown.IndexOf(found!);
         var view = containerScrollRect.Node.Height;
         containerScrollRect.Offset = Math.Clamp(inventoryItemsContainer.TopOf(index) - view / 2, 0, containerScrollRect.End);
@@ -89,7 +89,7 @@ public partial class InventoryPage : Component
     /// <summary>Shows a tab for each kind in the bag, and none if there is only one kind.</summary>
     private void UpdateMenu()
     {
-        var kinds = owned.Select(static thing => thing.Kind).Distinct().ToList();
+        var kinds = owned.Select(static bagItem => bagItem.Kind).Distinct().ToList();
         sortingPanel.HideAllMenu();
         if (kinds.Count < 2 || !kinds.Contains(currentInventoryShownType)) currentInventoryShownType = InventoryShownType.All;
         if (kinds.Count < 2) return;
@@ -110,7 +110,7 @@ public partial class InventoryPage : Component
     private void ShowInventory()
     {
         sortingPanel.SetMenuTo(currentInventoryShownType.ToString());
-        shown = currentInventoryShownType == InventoryShownType.All ? owned : owned.FindAll(thing => thing.Kind == currentInventoryShownType);
+        shown = currentInventoryShownType == InventoryShownType.All ? owned : owned.FindAll(bagItem => bagItem.Kind == currentInventoryShownType);
         emptyHint.Active = countUseSlots == 0;
         inventoryItemsContainer.SetItems(shown.Count + Math.Max(0, (characterData?.invent_limit ?? 0) - countUseSlots), FillCell);
     }
@@ -124,15 +124,15 @@ public partial class InventoryPage : Component
             cell.emptySlot("");
             return;
         }
-        var thing = shown[index];
-        thing.ShowIn(cell);
-        cell.onClickAction = () => thing.OpenInfo(characterData!);
+        var bagItem = shown[index];
+        bagItem.ShowIn(cell);
+        cell.onClickAction = () => bagItem.OpenInfo(characterData!);
     }
 
     /// <summary>Shows at the item's cell how it breaks, and which parts are left.</summary>
     private void ShowRecycled(CharacterItemData item, WorkshopPartData? part)
     {
-        var index = shown.FindIndex(thing => thing.Record == item);
+        var index = shown.FindIndex(bagItem => bagItem.Record == item);
         if (index < 0 || inventoryItemsContainer.Find(index) is not { IsShown: true } cell || Recycled.Create(Node) is not { } effect) return;
         effect.Node.WorldPosition = cell.WorldPosition;
         effect.Show(item, part);

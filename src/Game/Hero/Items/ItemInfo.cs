@@ -33,10 +33,10 @@ public class ItemInfo : Component
 
     private void Compare(CharacterItemData item, CharacterItemData worn)
     {
-        var (isOther, verdict) = (worn.id != 0 && !Misc.IsWorn(item), ItemComparison.Of(item));
+        var (isOther, comparison) = (worn.id != 0 && !Misc.IsWorn(item), ItemComparison.Of(item));
         itemStats.Show(item, isOther ? worn : null);
-        valueChange.value = isOther ? verdict.ValueChange : 0;
+        valueChange.value = isOther ? comparison.ValueChange : 0;
         skillChange.value = isOther ? item.skill.prcnt - worn.skill.prcnt : 0;
-        gain.value = verdict.Gain;
+        gain.value = comparison.Gain;
     }
 }

@@ -7,26 +7,26 @@ public static class MiscThings
 {
     extension(Misc)
     {
-        public static string getItemName(CharacterItemData item) => text("Item", item.itemkey);
+        public static string getItemName(CharacterItemData item) => NameFor("Item", item.itemkey);
 
-        public static string GetSkinName(CharacterItemData skin) => text("Skin", $"{skin.keyword}_{skin.slottype}");
+        public static string GetSkinName(CharacterItemData skin) => NameFor("Skin", $"{skin.keyword}_{skin.slottype}");
 
-        public static string GetRuneName(string key) => text("Rune", key);
+        public static string GetRuneName(string key) => NameFor("Rune", key);
 
-        public static string GetPetName(string key) => text("Pet", key);
+        public static string GetPetName(string key) => NameFor("Pet", key);
 
-        public static string GetKeyName(string kind) => text("Key", kind);
+        public static string GetKeyName(string kind) => NameFor("Key", kind);
 
-        public static string GetGemName(string keyword) => text("Gem", keyword);
+        public static string GetGemName(string keyword) => NameFor("Gem", keyword);
 
-        public static string GetScrollName(string rarity) => text("Scroll", rarity);
+        public static string GetScrollName(string rarity) => NameFor("Scroll", rarity);
 
-        public static string GetRarityName(string rarity) => text("Rarity", rarity);
+        public static string GetRarityName(string rarity) => NameFor("Rarity", rarity);
 
         /// <summary>The name of an item's strike, such as "Fire kick".</summary>
-        public static string GetSkillName(CharacterItemSkill skill) => text("Hit", $"{skill.key}_{skill.effect}");
+        public static string GetSkillName(CharacterItemSkill skill) => NameFor("Hit", $"{skill.key}_{skill.effect}");
 
-        public static string GetStatName(string stat) => text("Stat", stat);
+        public static string GetStatName(string stat) => NameFor("Stat", stat);
 
         /// <summary>
         /// The word by which texts name a stat in percent. A bonus to attack isn't called like the attack itself.
@@ -58,5 +58,5 @@ public static class MiscThings
             Assets.Sprite("sprites/icons/Awards/chest_" + chest.Replace("_premium", ""));
     }
 
-    private static string text(string kind, string? key) => JsonLocalization.Localize($"{kind}.{Misc.UppercaseFirst(key ?? "")}");
+    private static string NameFor(string kind, string? key) => JsonLocalization.Localize($"{kind}.{Misc.UppercaseFirst(key ?? "")}");
 }

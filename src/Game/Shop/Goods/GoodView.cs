@@ -13,18 +13,18 @@ public sealed record GoodView(Sprite? Picture, string Text)
     public string Rarity { get; private init; } = "";
 
     /// <summary>How often the picture is shown side by side: 1 to 3.</summary>
-    public int Pieces { get; private init; } = 1;
+    public int PieceCount { get; private init; } = 1;
 
     public bool IsGift { get; private init; }
 
     /// <summary>Opens the good's info screen; null if there is none.</summary>
-    public Action? Explain { get; private init; }
+    public Action? ShowInfo { get; private init; }
 
     /// <param name="buffer">The items, gems and others that the offer was made for.</param>
-    /// <param name="place">Index of the good in its group. The items and gems of the buffer have the same order.</param>
-    public static GoodView Of(OfferGood good, Offer2BufferData buffer, int place = 0) => Find(good, buffer, place) with { IsGift = good.IsGift };
+    /// <param name="index">Index of the good in its group. The items and gems of the buffer have the same order.</param>
+    public static GoodView Of(OfferGood good, Offer2BufferData buffer, int index = 0) => Create(good, buffer, index) with { IsGift = good.IsGift };
 
-    private static GoodView Find(OfferGood good, Offer2BufferData buffer, int place) => good.Name switch
+    private static GoodView Create(OfferGood good, Offer2BufferData buffer, int index) => good.Name switch
     {
         "coins" or "ruby" or "crystals" or "gorvinium" or "dust" or "tokens" => new(PackSprite(good.Name, good.Number(1)), Misc.AmountText(good[1])),
         "event_tokens" => new(PackSprite("tokens", good.Number(1)), Misc.AmountText(good[1])),
@@ -33,7 +33,7 @@ public sealed record GoodView(Sprite? Picture, string Text)
         "tour_rating" => new(Assets.Sprite(Awards + "rating"), $"+{good[1]}"),
         "tour_season_pass" => new(Assets.Sprite(Awards + "season_pass"), JsonLocalization.Localize("Item.Season_pass"))
         {
-            Explain = static () => PopupManager.Instance.Open(PopupType.TOURNAMENT_PASS_INFO_NO_BUTTONS, new TournamentPassInfoOpenData { season_level = OwnTournament.Summary.season_level }),
+            ShowInfo = static () => PopupManager.Instance.Open(PopupType.TOURNAMENT_PASS_INFO_NO_BUTTONS, new TournamentPassInfoOpenData { season_level = OwnTournament.Summary.season_level }),
         },
         "amplification" => Misc.getAmpDataByKeyword(good[1]) is { } power ? new(Misc.GetAmplificationSprite(good[1]), Misc.GetAmplificationText(power, 0)) : new(null, ""),
         "forever_buffs" => new(Assets.Sprite("sprites/Popups/Misc/BuffsPermanent/" + good[1]), good[1] switch
@@ -44,12 +44,12 @@ public sealed record GoodView(Sprite? Picture, string Text)
         }),
         "premium" => new(Assets.Sprite(Awards + "premium"), JsonLocalization.Localize("Popup.Shop.Label_premium_interval", good[1]))
         {
-            Explain = static () => PopupManager.Instance.Open(PopupType.PREMIUM_INFO_NO_BUTTONS),
+            ShowInfo = static () => PopupManager.Instance.Open(PopupType.PREMIUM_INFO_NO_BUTTONS),
         },
         "chest" => new(Misc.GetChestSprite(good[1]), JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(good[1])))
         {
             Rarity = good[1].Split('_')[^1] is var kind && Misc.rarities.Contains(kind) ? kind : "",
-            Explain = () => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = good[1] }),
+            ShowInfo = () => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = good[1] }),
         },
         "attack" or "health" => new(Assets.Sprite(Services + good.Name), Misc.PercentText("+" + good[1])),
         "full_reroll" => Service(good, good[2]) with { Rarity = good[1] == "set" ? "alien" : good[1] },
@@ -59,8 +59,8 @@ public sealed record GoodView(Sprite? Picture, string Text)
         "skin" => Skin(good[1], good[2], good[3]),
         "set_of_skins" => Skin("armor", good[1], good[2]),
         "item" or "set_and_weapon" or "weak_slot_item" or "stars_upgrade" or "skill_upgrade" or "skill_upgrade_rnd" or "gems_from_item" =>
-            buffer.items.ElementAtOrDefault(place) is { } item ? Item(item) : new(null, ""),
-        "gem_upgrade" or "gems_merge" => buffer.gems.ElementAtOrDefault(place) is { } gem ? Gem(gem, 1) : new(null, ""),
+            buffer.items.ElementAtOrDefault(index) is { } item ? Item(item) : new(null, ""),
+        "gem_upgrade" or "gems_merge" => buffer.gems.ElementAtOrDefault(index) is { } gem ? Gem(gem, 1) : new(null, ""),
         "rune_upgrade" => Rune(buffer.rune_key),
         "pet_upgrade" => Pet(buffer.pet_key),
         "amp_random" or "amp_upgrade" => Misc.getAmpData(buffer.amp_id) is { } amp
@@ -75,19 +75,19 @@ public sealed record GoodView(Sprite? Picture, string Text)
     public static GoodView Item(CharacterItemData item) => new(Sprite(item.itemkey), Misc.getItemName(item))
     {
         Rarity = item.rarity,
-        Explain = () => PopupManager.Instance.Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item }),
+        ShowInfo = () => PopupManager.Instance.Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item }),
     };
 
     /// <summary>The player's rune, or a new one if the player doesn't have it.</summary>
-    public static RuneItemData RuneOf(SettingsRunesItem data) =>
+    public static RuneItemData GetRune(SettingsRunesItem data) =>
         AppData.runeData(data.keyword) ?? new() { key = data.keyword, slottype = data.slottype, rarity = data.rarity };
 
-    public static PetItemData PetOf(SettingsPetItem data) => AppData.petData(data.keyword) ?? new() { key = data.keyword, rarity = data.rarity };
+    public static PetItemData GetPet(SettingsPetItem data) => AppData.petData(data.keyword) ?? new() { key = data.keyword, rarity = data.rarity };
 
     private static GoodView Service(OfferGood good, string amount) =>
         new(Assets.Sprite(Services + good.Name), amount == "" ? "" : $"+{amount}");
 
-    public static GoodView Gem(GemItemData gem, int count) => new(Misc.GetGemSprite(gem), $"x{count}") { Rarity = gem.rarity, Pieces = Math.Min(count, 3) };
+    public static GoodView Gem(GemItemData gem, int count) => new(Misc.GetGemSprite(gem), $"x{count}") { Rarity = gem.rarity, PieceCount = Math.Min(count, 3) };
 
     private static GoodView Key(OfferGood good)
     {
@@ -95,8 +95,8 @@ public sealed record GoodView(Sprite? Picture, string Text)
         return new(Assets.Sprite("sprites/icons/Keys/" + good.Name), $"x{good.Number(1, 1)}")
         {
             Rarity = Misc.getPrefabRarityName(kind) ?? "",
-            Pieces = Math.Min(good.Number(1, 1), 3),
-            Explain = () => PopupManager.Instance.Open(PopupType.KEY_INFO, new KeyInfoOpenData { typeKey = kind }),
+            PieceCount = Math.Min(good.Number(1, 1), 3),
+            ShowInfo = () => PopupManager.Instance.Open(PopupType.KEY_INFO, new KeyInfoOpenData { typeKey = kind }),
         };
     }
 
@@ -106,21 +106,21 @@ public sealed record GoodView(Sprite? Picture, string Text)
         return new(Assets.Sprite("sprites/icons/Scrolls/scroll"), $"x{good.Number(1, 1)}")
         {
             Rarity = rarity,
-            Pieces = Math.Min(good.Number(1, 1), 3),
-            Explain = () => PopupManager.Instance.Open(PopupType.SCROLL_INFO, new ScrollInfoOpenData { scrollType = rarity }),
+            PieceCount = Math.Min(good.Number(1, 1), 3),
+            ShowInfo = () => PopupManager.Instance.Open(PopupType.SCROLL_INFO, new ScrollInfoOpenData { scrollType = rarity }),
         };
     }
 
     private static GoodView Rune(string key) => AppSettings.runeData(key) is not { } data ? new(null, "") : new(Sprite(key), Misc.GetRuneName(key))
     {
         Rarity = data.rarity,
-        Explain = () => PopupManager.Instance.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = RuneOf(data) }),
+        ShowInfo = () => PopupManager.Instance.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = GetRune(data) }),
     };
 
     private static GoodView Pet(string key) => AppSettings.petData(key) is not { } data ? new(null, "") : new(Sprite(key), Misc.GetPetName(key))
     {
         Rarity = data.rarity,
-        Explain = () => PopupManager.Instance.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = PetOf(data), characterData = new() { isMy = false } }),
+        ShowInfo = () => PopupManager.Instance.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = GetPet(data), characterData = new() { isMy = false } }),
     };
 
     private static GoodView Skin(string slot, string keyword, string rarity)
@@ -129,15 +129,15 @@ public sealed record GoodView(Sprite? Picture, string Text)
         return new(Sprite($"{slot}_{keyword}"), Misc.GetSkinName(skin))
         {
             Rarity = rarity,
-            Explain = () => PopupManager.Instance.Open(PopupType.SKIN_INFO, new SkinInfoOpenData { itemData = skin }),
+            ShowInfo = () => PopupManager.Instance.Open(PopupType.SKIN_INFO, new SkinInfoOpenData { itemData = skin }),
         };
     }
 
     private static Sprite? Sprite(string key) => AddressablesUtility.InstantiateSpriteAsync(null, key);
 
     /// <summary>
-    /// The shop's picture of the largest pack that isn't larger than the amount, so that players see at a glance how much it is.
-    /// The first pack's picture is too small for offers: for less than the second pack it is the resource's icon.
+    /// The shop's picture of the largest pack that the amount reaches, so that players see at a glance how much it is. Below the
+    /// second pack it is the resource's icon, as the picture of the first pack is too small for a card.
     /// </summary>
     public static Sprite? PackSprite(string resource, int amount)
     {

@@ -13,14 +13,14 @@ public class Growth : Component
 
     public void Show(float old, float future, string unit = "")
     {
-        before.Text = Misc.UnitText(Write(old), unit);
-        after.Text = Misc.UnitText(Write(future), unit);
-        gain?.value = Percent(old, future);
+        before.Text = Misc.UnitText(Format(old), unit);
+        after.Text = Misc.UnitText(Format(future), unit);
+        gain?.value = GetPercent(old, future);
     }
 
     /// <summary>The gain in whole percent; 0 if the old value is 0.</summary>
-    public static float Percent(float old, float future) => old > 0 ? MathF.Round((future - old) * 100 / old, MidpointRounding.AwayFromZero) : 0;
+    public static float GetPercent(float old, float future) => old > 0 ? MathF.Round((future - old) * 100 / old, MidpointRounding.AwayFromZero) : 0;
 
-    private static string Write(float value) =>
+    private static string Format(float value) =>
         value == MathF.Floor(value) ? Misc.AmountText((int)value) : value.ToString("0.##", CultureInfo.InvariantCulture);
 }

@@ -44,14 +44,14 @@ public class OfferFullSet : OfferCustomContent
     {
         var offered = bufferData.items.FindAll(item => Misc.getSlotType(item.slottype) == kind);
         var worn = offered.Sum(static item => Misc.getCurrentWearedItem(item.slottype).value);
-        offered.ForEach(item => Improve(item, good));
+        offered.ForEach(item => SetFutureValue(item, good));
         var future = offered.Sum(static item => item.value);
         total.Node.Active = offered.Count > 0;
         total.Show(worn + bonus(worn, 0), future + bonus(future, 0));
     }
 
-    /// <summary>Gives the item the value that it will have when it is bought.</summary>
-    private static void Improve(CharacterItemData item, OfferGood good)
+    /// <summary>The value that the item will have when it is bought.</summary>
+    private static void SetFutureValue(CharacterItemData item, OfferGood good)
     {
         if (good.Name != "stars_upgrade")
         {

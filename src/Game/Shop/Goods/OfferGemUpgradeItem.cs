@@ -10,7 +10,7 @@ public class OfferGemUpgradeItem : OfferUpgrade
     public override void onChangeItemClick() => PopupManager.Instance.Open(PopupType.GEM_SELECT, new GemSelectOpenData
     {
         gemItemDatas = gems,
-        selectGemsIdAction = gem => Exchange("changeGemData", "gem_id", gem.id),
+        selectGemsIdAction = gem => RequestChange("changeGemData", "gem_id", gem.id),
     });
 
     protected override void OnStart()

@@ -17,19 +17,19 @@ public class OfferItem : Component
     /// <param name="buffer">JSON of an <see cref="Offer2BufferData"/>: what the offer was made for; "" for nothing.</param>
     public void UpdateDataTask(string[] items, string buffer)
     {
-        var made = Json.Read<Offer2BufferData>(buffer) ?? new();
-        var sold = OfferGood.ParseGroup(string.Join(',', items));
+        var bufferData = Json.Read<Offer2BufferData>(buffer) ?? new();
+        var offerGoods = OfferGood.ParseGroup(string.Join(',', items));
         goods.DestroyChildren();
         var rarity = "";
-        for (var i = 0; i < sold.Count; i++)
+        for (var i = 0; i < offerGoods.Count; i++)
         {
-            var look = GoodView.Of(sold[i], made, i);
-            good.Create<OfferItemSlot>(goods)!.Show(look);
-            if (Misc.getRarityIdx(look.Rarity) > Misc.getRarityIdx(rarity)) rarity = look.Rarity;
+            var view = GoodView.Of(offerGoods[i], bufferData, i);
+            good.Create<OfferItemSlot>(goods)!.Show(view);
+            if (Misc.getRarityIdx(view.Rarity) > Misc.getRarityIdx(rarity)) rarity = view.Rarity;
         }
 
         if (rarity != "") background.Tint = Layouts.Color(rarity).Top;
-        var days = sold.Find(static boost => boost.Name is "attack" or "health")?[2] ?? "";
+        var days = offerGoods.Find(static boost => boost.Name is "attack" or "health")?[2] ?? "";
         textValuePad.Active = days != "";
         goods.Top = days != "" ? textValuePad.Height + 4 : 0;
         textValue.Text = JsonLocalization.Localize("Popup.Offer.Label_active_time", days);

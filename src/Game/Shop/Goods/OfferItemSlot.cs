@@ -22,27 +22,27 @@ public class OfferItemSlot : Component
     protected override void OnStart() => picture.MaxWidth = picture.Height * 1.4f;
 
     /// <summary>Shows the good without text and info mark, for small cells.</summary>
-    public void ShowPicture(GoodView look)
+    public void ShowPicture(GoodView view)
     {
-        Show(look with { Text = "" });
+        Show(view with { Text = "" });
         buttonInfo.Active = false;
     }
 
-    public void Show(GoodView look)
+    public void Show(GoodView view)
     {
         for (var i = 0; i < pieces.Length; i++)
         {
-            pieces[i].Sprite = look.Picture;
-            pieces[i].Node.Active = i >= pieces.Length - look.Pieces;
+            pieces[i].Sprite = view.Picture;
+            pieces[i].Node.Active = i >= pieces.Length - view.PieceCount;
         }
-        if (look.Rarity != "") light?.Tint = Layouts.Color(look.Rarity).Top;
-        valuePad.Active = look.Text != "";
-        picture.Bottom = look.Text != "" ? valuePad.Height + 4 : 0;
-        valueText.Text = look.Text;
-        giftSign.Active = look.IsGift;
-        buttonInfo.Active = look.Explain != null;
+        if (view.Rarity != "") light?.Tint = Layouts.Color(view.Rarity).Top;
+        valuePad.Active = view.Text != "";
+        picture.Bottom = view.Text != "" ? valuePad.Height + 4 : 0;
+        valueText.Text = view.Text;
+        giftSign.Active = view.IsGift;
+        buttonInfo.Active = view.ShowInfo != null;
         var button = Node.Get<Button>()!;
-        button.Enabled = look.Explain != null;
-        if (look.Explain != null) button.Click.ReplaceAll(look.Explain);
+        button.Enabled = view.ShowInfo != null;
+        if (view.ShowInfo != null) button.Click.ReplaceAll(view.ShowInfo);
     }
 }

@@ -25,9 +25,9 @@ public class OfferRuneItem : Component
 
     public void Show(OfferGood good)
     {
-        var look = GoodView.Of(good, new());
-        thing.Show(look with { Text = "" });
-        titleText.Text = look.Text;
+        var view = GoodView.Of(good, new());
+        thing.Show(view with { Text = "" });
+        titleText.Text = view.Text;
         var (kind, level, effects) = good.Name == "pet"
             ? ("Pet", AppData.petData(good[1])?.level, AppSettings.petData(good[1])?.upgrades)
             : ("Rune", AppData.runeData(good[1])?.level, AppSettings.runeData(good[1])?.upgrades);

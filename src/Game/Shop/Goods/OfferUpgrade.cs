@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public abstract class OfferUpgrade : OfferCustomContent
 {
-    private bool selecting;
+    private bool isSelecting;
 
     public OfferItemSlot thing = null!;
     public Label? descrText;
@@ -24,23 +24,23 @@ public abstract class OfferUpgrade : OfferCustomContent
     /// <summary>Lets the player choose another item for this offer.</summary>
     public virtual void onChangeItemClick()
     {
-        selecting = true;
+        isSelecting = true;
         PopupManager.Instance.Open(PopupType.ITEM_SELECT, new ItemSelectOpenData { rarity = Item!.rarity, withGemSlotsOnly = NeedsSockets });
     }
 
-    protected virtual bool Improves(CharacterItemData item) => true;
+    protected virtual bool CanImprove(CharacterItemData item) => true;
 
     protected override void OnCreate()
     {
         base.OnCreate();
         this.Listen<ItemSelectEventParam>("onItemSelected", chosen =>
         {
-            if (selecting && AppData.items.Find(item => item.id == chosen.id) is { } own)
+            if (isSelecting && AppData.items.Find(item => item.id == chosen.id) is { } own)
             {
-                if (Improves(own)) Exchange("offerChangeItemData", "itm_id", own.id);
+                if (CanImprove(own)) RequestChange("offerChangeItemData", "itm_id", own.id);
                 else HintsController.Instance?.show(JsonLocalization.Localize("Hint.Offer_useless"));
             }
-            selecting = false;
+            isSelecting = false;
         });
     }
 
@@ -48,9 +48,9 @@ public abstract class OfferUpgrade : OfferCustomContent
     /// The player is back from the choice. If no item was chosen, one that is chosen later for something else must not change
     /// this offer.
     /// </summary>
-    protected override void OnEnable() => selecting = false;
+    protected override void OnEnable() => isSelecting = false;
 
-    protected void Exchange(string request, string field, int id)
+    protected void RequestChange(string request, string field, int id)
     {
         var offer = new Dictionary<string, string> { ["off_type"] = offerData.off_type, ["off_id"] = offerData.off_id.ToString() };
         NetworkController.Instance?.doRequest(request, "main/offer2_chg_item", new(offer) { [field] = id.ToString() }, sendData: offer);

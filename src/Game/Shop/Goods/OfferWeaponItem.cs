@@ -15,7 +15,7 @@ public class OfferWeaponItem : OfferCustomContent
 
     public void UpdateDataTask(CharacterItemData item)
     {
-        // Gives the item the value that it will have when it is bought.
+        // The value that the item will have when it is bought.
         Misc.setItemValueByLevel(item, AppData.profileData.profile.level, levelShift);
         var worn = Misc.getCurrentWearedItem(item.slottype);
         thing.Show(GoodView.Item(item) with { Text = "" });

@@ -17,9 +17,9 @@ public class SkinOfferItem : OfferCustomContent
             new CharacterItemData { slottype = slot, keyword = set[1], rarity = set[2], is_wearing = true })).ToList();
         skins.DestroyChildren();
         foreach (var part in worn) skin.Create<OfferItemSlot>(skins)!.ShowPicture(GoodView.Of(new OfferGood($"skin:{part.slottype}:{part.keyword}:{part.rarity}"), bufferData));
-        string[] rest = [.. goods.Where(static good => good.Name != "set_of_skins").Select(static good => good.Text)];
-        others.Node.Active = rest.Length > 0;
-        others.UpdateDataTask(rest, "");
+        string[] otherGoods = [.. goods.Where(static good => good.Name != "set_of_skins").Select(static good => good.Text)];
+        others.Node.Active = otherGoods.Length > 0;
+        others.UpdateDataTask(otherGoods, "");
         hero.Dress(new() { pet = goods.Find(static good => good.Name == "pet") is { } pet ? [pet[1]] : null }, worn);
     }
 }

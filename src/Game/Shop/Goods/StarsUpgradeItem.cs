@@ -8,7 +8,7 @@ public class StarsUpgradeItem : OfferUpgrade
     public Image valueImage = null!;
     public Label levelText = null!;
 
-    protected override bool Improves(CharacterItemData item) => item.stars < AppSettings.lut.max_stars;
+    protected override bool CanImprove(CharacterItemData item) => item.stars < AppSettings.lut.max_stars;
 
     protected override void OnCreate()
     {
@@ -21,31 +21,31 @@ public class StarsUpgradeItem : OfferUpgrade
         changeButton?.Active = Item != null;
         valueImage.Node.Active = Item != null;
         if (AppSettings.runeData(bufferData.rune_key) is { } rune)
-            ShowLevels("Rune", rune.keyword, GoodView.RuneOf(rune).level, rune.max_lvl, rune.upgrades);
+            ShowLevels("Rune", rune.keyword, GoodView.GetRune(rune).level, rune.max_lvl, rune.upgrades);
         else if (AppSettings.petData(bufferData.pet_key) is { } pet)
-            ShowLevels("Pet", pet.keyword, GoodView.PetOf(pet).level, pet.max_lvl, pet.upgrades);
+            ShowLevels("Pet", pet.keyword, GoodView.GetPet(pet).level, pet.max_lvl, pet.upgrades);
         else if (Item is { } item)
             ShowStars(item);
     }
 
     private void ShowStars(CharacterItemData item)
     {
-        var most = AppSettings.lut.max_stars;
+        var maxStars = AppSettings.lut.max_stars;
         thing.Show(GoodView.Item(item));
         valueImage.Sprite = Misc.GetValueSprite(item.slottype);
-        levelText.Text = JsonLocalization.Localize("Popup.Offer.Label_stars", most.ToString());
+        levelText.Text = JsonLocalization.Localize("Popup.Offer.Label_stars", maxStars.ToString());
         descrText?.Text = JsonLocalization.Localize("Popup.Offer.Label_" + Misc.getSlotType(item.slottype));
-        growth?.Show(item.value, Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, most, item.value));
+        growth?.Show(item.value, Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, maxStars, item.value));
     }
 
-    private void ShowLevels(string kind, string key, int level, int highest, string[] upgrades)
+    private void ShowLevels(string kind, string key, int level, int maxLevel, string[] upgrades)
     {
-        var target = Math.Min(highest, level + Good.Number(1));
+        var target = Math.Min(maxLevel, level + Good.Number(1));
         thing.Show(GoodView.Of(Good, bufferData));
         levelText.Text = JsonLocalization.Localize("Popup.Offer.Label_level", target.ToString());
         descrText?.Text = Misc.GetDescription(kind, key, Misc.getArrayValue(upgrades, target));
-        growth?.Show(Read(level), Read(target), "%");
+        growth?.Show(ValueAt(level), ValueAt(target), "%");
 
-        float Read(int at) => float.Parse(Misc.getArrayValue(upgrades, at), CultureInfo.InvariantCulture);
+        float ValueAt(int upgradeLevel) => float.Parse(Misc.getArrayValue(upgrades, upgradeLevel), CultureInfo.InvariantCulture);
     }
 }

@@ -18,7 +18,7 @@ public class OfferIconItem : Component
             if (OfferContents.Find(value) is { } contents && AddressablesUtility.InstantiateSpriteAsync(image, contents.Icon) == null)
                 image.Sprite = GoodView.Of(contents.GoodsByPrice[0][0], value.ReadBuffer()).Picture;
             timerItem.Node.Active = true;
-            timerItem.updateTime(value.Left, OwnOffers.RemoveObsolete);
+            timerItem.updateTime(value.SecondsLeft, OwnOffers.RemoveObsolete);
         }
     }
 

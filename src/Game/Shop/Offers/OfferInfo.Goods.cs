@@ -5,7 +5,7 @@ public partial class OfferInfo
 {
     /// <summary>
     /// One node for the goods of each price. If there is only one price: one for each good, or a single one for
-    /// <see cref="MostPlaces"/> goods and more.
+    /// <see cref="MinGoodsOnWideCard"/> goods and more.
     /// </summary>
     public List<Node> itemContainer = [];
 
@@ -21,12 +21,12 @@ public partial class OfferInfo
         if (OfferContents.Find(offer) is not { } contents) return [];
         var isWeapon = contents.GoodsByPrice[0] is [{ Name: "weak_slot_item" }];
         if (contents.Prices.Length > 1) return [isWeapon ? "Multi_price/Multi_price_weapon" : "Multi_price/Multi_price"];
-        var plain = isWeapon ? "One_weapon/One_weapon" : $"One_price/Places_{Math.Min(contents.GoodsByPrice[0].Count, MostPlaces)}x";
+        var plain = isWeapon ? "One_weapon/One_weapon" : $"One_price/Places_{Math.Min(contents.GoodsByPrice[0].Count, MinGoodsOnWideCard)}x";
         return contents.Skin == "" ? [plain] : ["One_price/One_price_Skin", plain];
     }
 
     /// <summary>From this number on all goods are in one wide node.</summary>
-    private const int MostPlaces = 4;
+    private const int MinGoodsOnWideCard = 4;
 
     /// <summary>Returns null if no layout can show the offer.</summary>
     public static OfferInfo? Create(Offer2Data offer, Node parent, Popup? owner = null)
@@ -40,29 +40,29 @@ public partial class OfferInfo
 
     private void ShowGoods(List<List<OfferGood>> groups, List<(string Key, string Value)> badges)
     {
-        offerGoods = [.. groups.Select(Text)];
-        for (var place = 0; place < discountPad.Count; place++)
-            discountPad[place].value = badges.ElementAtOrDefault(place) is { Key: { Length: > 0 } key, Value: { Length: > 0 } value }
+        offerGoods = [.. groups.Select(ToText)];
+        for (var index = 0; index < discountPad.Count; index++)
+            discountPad[index].value = badges.ElementAtOrDefault(index) is { Key: { Length: > 0 } key, Value: { Length: > 0 } value }
                 ? JsonLocalization.Localize("Popup.Offer.Label_badge_" + key, value)
                 : "";
 
-        for (var place = 0; place < itemContainer.Count; place++)
+        for (var index = 0; index < itemContainer.Count; index++)
         {
-            var container = itemContainer[place];
+            var container = itemContainer[index];
             container.DestroyChildren();
             if (offerSkin != "" && Layouts.Find("Shop/Goods/" + Misc.UppercaseFirst(offerSkin)) is { } skin) skin.Create(container);
-            else Show(container, groups.Count > 1 || itemContainer.Count == 1 ? groups[place] : [groups[0][place]], place);
+            else Show(container, groups.Count > 1 || itemContainer.Count == 1 ? groups[index] : [groups[0][index]], index);
         }
     }
 
-    private void Show(Node container, List<OfferGood> goods, int place)
+    private void Show(Node container, List<OfferGood> goods, int index)
     {
         if (goods is [{ Name: "weak_slot_item" } good] && weaponItemTemplate != null)
         {
             contentAutoUpdate = false;
             var weapon = weaponItemTemplate.Create<OfferWeaponItem>(container)!;
             weapon.levelShift = good.Number(2);
-            weapon.UpdateDataTask(offerData.ReadBuffer().items[place]);
+            weapon.UpdateDataTask(offerData.ReadBuffer().items[index]);
         }
         else if (singleItemTemplate?.Create<OfferItem>(container) is { } cell)
         {
@@ -70,5 +70,5 @@ public partial class OfferInfo
         }
     }
 
-    private static string Text(List<OfferGood> goods) => string.Join(',', goods.Select(static good => good.Text));
+    private static string ToText(List<OfferGood> goods) => string.Join(',', goods.Select(static good => good.Text));
 }

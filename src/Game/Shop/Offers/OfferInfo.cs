@@ -9,7 +9,7 @@ public partial class OfferInfo : Component
     private Store2Data? storeData;
 
     /// <summary>The offer's state when the card was built, to notice changes: the record itself is changed in place.</summary>
-    private (string Buffer, int End) shown;
+    private (string Buffer, int End) shownState;
 
     /// <summary>Name of the layout in "Shop/Goods" that shows the goods; "" for plain pictures.</summary>
     private string offerSkin = "";
@@ -45,18 +45,18 @@ public partial class OfferInfo : Component
 
     public void UpdateOfferDataAsync(Offer2Data offer)
     {
-        (offerData, storeData, shown) = (offer, null, (offer.buffer, offer.exp_time));
-        if (OfferContents.Find(offer) is not { } contents || (offer.exp_time != OwnOffers.Once && offer.Left <= 0))
+        (offerData, storeData, shownState) = (offer, null, (offer.buffer, offer.exp_time));
+        if (OfferContents.Find(offer) is not { } contents || (offer.exp_time != OwnOffers.ShownOnce && offer.SecondsLeft <= 0))
         {
             DeleteOffer();
             return;
         }
         offerSkin = contents.Skin;
         ShowTitle(contents.Keyword);
-        ShowTimer(offer.exp_time == OwnOffers.Once ? 0 : offer.Left, "Popup.Offer.Label_offer_livetime");
+        ShowTimer(offer.exp_time == OwnOffers.ShownOnce ? 0 : offer.SecondsLeft, "Popup.Offer.Label_offer_livetime");
         countLeftText.Text = "";
         activeLabel?.Active = false;
-        for (var place = 0; place < singlyText.Count; place++) ShowSinglePrice(singlyText[place], contents.GoodsByPrice[place]);
+        for (var index = 0; index < singlyText.Count; index++) ShowSinglePrice(singlyText[index], contents.GoodsByPrice[index]);
         ShowGoods(contents.GoodsByPrice, contents.Badges);
         updateButtons();
     }
@@ -90,16 +90,16 @@ public partial class OfferInfo : Component
     {
         this.Listen("offerStateChanged", _ =>
         {
-            if (storeData == null && offerData.off_type != "") Follow(OwnOffers.Find(offerData));
+            if (storeData == null && offerData.off_type != "") OnOffersChanged(OwnOffers.Find(offerData));
         });
     }
 
     /// <summary>Updates the card after any offer has changed. Null if the player no longer has this one.</summary>
-    private void Follow(Offer2Data? offer)
+    private void OnOffersChanged(Offer2Data? offer)
     {
         if (!Exists) return;
         if (offer == null) DeleteOffer();
-        else if ((offer.buffer, offer.exp_time) != shown) UpdateOfferDataAsync(offer);
+        else if ((offer.buffer, offer.exp_time) != shownState) UpdateOfferDataAsync(offer);
         else
         {
             offerData = offer;
@@ -109,10 +109,10 @@ public partial class OfferInfo : Component
 
     private void updateButtons()
     {
-        for (var place = 0; place < buyButton.Count; place++)
+        for (var index = 0; index < buyButton.Count; index++)
         {
-            buyButton[place].Active = !offerData.IsBought(place);
-            soldSwitch[place].Active = offerData.IsBought(place);
+            buyButton[index].Active = !offerData.IsBought(index);
+            soldSwitch[index].Active = offerData.IsBought(index);
         }
         if (!buyButton.Exists(static button => button.Active)) DeleteOffer();
     }

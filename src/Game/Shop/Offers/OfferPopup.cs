@@ -24,7 +24,7 @@ public class OfferPopup : Popup
     public override void closePopup(Node? sender = null)
     {
         // This offer won't be shown again, so the player has to confirm that it isn't wanted.
-        if (offerData.exp_time == OwnOffers.Once) onSkipOfferClick();
+        if (offerData.exp_time == OwnOffers.ShownOnce) onSkipOfferClick();
         else base.closePopup(sender);
     }
 
@@ -38,7 +38,7 @@ public class OfferPopup : Popup
         if (offerData is OlderOffer older) older.Skip();
         else networkController?.DoBackgroundRequest("offerSkipData", "main/offer2_skip", new() { ["off_type"] = offerData.off_type, ["off_id"] = offerData.off_id.ToString() });
         Close();
-        OwnOffers.Skip(offerData);
+        OwnOffers.Decline(offerData);
     }
 
     private void Show()
@@ -60,7 +60,7 @@ public class OfferPopup : Popup
     {
         offerData = new();
         Layouts.Find("Shop/Older/OlderOffers")!.Create<OffersController>(offerContainer)!.setCurrentOffer(id);
-        if (AppData.olderOffers.FindLast(static offer => offer.exp_time == OwnOffers.Once) is { } once)
+        if (AppData.olderOffers.FindLast(static offer => offer.exp_time == OwnOffers.ShownOnce) is { } once)
             Open(PopupType.OFFER_ONCE, new OfferOpenData { offer2Data = once });
     }
 }

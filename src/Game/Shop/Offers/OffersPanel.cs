@@ -6,12 +6,12 @@ namespace Game;
 /// </summary>
 public class OffersPanel : Component
 {
-    private const int MostIcons = 4;
+    private const int MaxIcons = 4;
 
     /// <summary>Seconds after which a new visit begins, for players who leave the game open.</summary>
-    private const int Visit = 6 * 3600;
+    private const int VisitSeconds = 6 * 3600;
 
-    private const string ShownAt = "OfferShownAt";
+    private const string ShownAtKey = "OfferShownAt";
 
     public Node itemsContainer = null!;
     public Template itemTemplate = null!;
@@ -20,33 +20,33 @@ public class OffersPanel : Component
     /// True if a new offer may open its screen: none was shown in this visit, and the player looks at the main screen outside of
     /// lessons.
     /// </summary>
-    private bool IsQuiet => Node.IsShown && IsNewVisit && GuideController.Instance?.IsTeaching != true
+    private bool CanShowOffer => Node.IsShown && IsNewVisit && GuideController.Instance?.IsTeaching != true
         && Node.FindAbove<Popup>() is { } main && PopupManager.Instance.IsOnTop(main) && PopupManager.Instance.GetLoadingPopup() == null;
 
-    private static bool IsNewVisit => LocalStorageController.session.GetInt(ShownAt) is var at && (at == 0 || Time.Real > at + Visit);
+    private static bool IsNewVisit => LocalStorageController.session.GetInt(ShownAtKey) is var at && (at == 0 || Time.Real > at + VisitSeconds);
 
     protected override void OnCreate()
     {
         // The last record isn't wanted (lastNotify): it may be from before a restart, and older than the profile.
-        this.Listen<Offers2Data>(static answer => OwnOffers.Replace(answer.offers2));
+        this.Listen<Offers2Data>(static answer => OwnOffers.ReplaceAll(answer.offers2));
         this.Listen("profileLevelChanged", static _ => OwnOffers.RemoveObsolete());
         this.Listen("offerStateChanged", _ => Show());
     }
 
     protected override void OnUpdate()
     {
-        if (AppData.newOffers is not [var offer, ..] || !IsQuiet) return;
+        if (AppData.newOffers is not [var offer, ..] || !CanShowOffer) return;
         AppData.newOffers.Remove(offer);
-        LocalStorageController.session.Set(ShownAt, 1 + (int)Time.Real);
-        PopupManager.Instance.Open(offer.exp_time == OwnOffers.Once ? PopupType.OFFER_ONCE : PopupType.OFFER, new OfferOpenData { offer2Data = offer });
+        LocalStorageController.session.Set(ShownAtKey, 1 + (int)Time.Real);
+        PopupManager.Instance.Open(offer.exp_time == OwnOffers.ShownOnce ? PopupType.OFFER_ONCE : PopupType.OFFER, new OfferOpenData { offer2Data = offer });
     }
 
     private void Show()
     {
         var offers = AppData.profileData.offers2;
-        AppData.newOffers = OffersShown.Unseen(offers);
+        AppData.newOffers = OffersShown.FindNew(offers);
         itemsContainer.DestroyChildren();
-        foreach (var offer in Enumerable.Reverse(offers).Where(static offer => offer.exp_time != OwnOffers.Once).Take(MostIcons))
+        foreach (var offer in Enumerable.Reverse(offers).Where(static offer => offer.exp_time != OwnOffers.ShownOnce).Take(MaxIcons))
             itemTemplate.Create<OfferIconItem>(itemsContainer)!.offerData = offer;
     }
 }

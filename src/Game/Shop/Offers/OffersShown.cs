@@ -7,22 +7,22 @@ internal static class OffersShown
 {
     private const string Key = "OffersShown";
 
-    private static string[] Seen => LocalStorageController.settings.GetText(Key).Split(',', StringSplitOptions.RemoveEmptyEntries);
+    private static string[] SeenKeys => LocalStorageController.settings.GetText(Key).Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     public static void Add(Offer2Data offer)
     {
-        if (!Seen.Contains(KeyOf(offer))) Keep(Seen.Append(KeyOf(offer)));
+        if (!SeenKeys.Contains(KeyOf(offer))) Save(SeenKeys.Append(KeyOf(offer)));
     }
 
     /// <summary>Returns the offers not seen yet, oldest first, and forgets those that are over.</summary>
-    public static List<Offer2Data> Unseen(List<Offer2Data> offers)
+    public static List<Offer2Data> FindNew(List<Offer2Data> offers)
     {
-        var (seen, keys) = (Seen, offers.ConvertAll(KeyOf));
-        if (!seen.All(keys.Contains)) Keep(seen.Where(keys.Contains));
+        var (seen, keys) = (SeenKeys, offers.ConvertAll(KeyOf));
+        if (!seen.All(keys.Contains)) Save(seen.Where(keys.Contains));
         return offers.FindAll(offer => !seen.Contains(KeyOf(offer)));
     }
 
-    private static void Keep(IEnumerable<string> keys) => LocalStorageController.settings.Set(Key, string.Join(',', keys));
+    private static void Save(IEnumerable<string> keys) => LocalStorageController.settings.Set(Key, string.Join(',', keys));
 
     private static string KeyOf(Offer2Data offer) => $"{offer.off_type}{offer.off_id}:{offer.exp_time}";
 }

@@ -9,16 +9,16 @@ internal static class OwnOffers
     /// <summary>
     /// <see cref="Offer2Data.exp_time"/> of an offer that has no end, but is shown only once: the player buys or declines it.
     /// </summary>
-    public const int Once = -1;
+    public const int ShownOnce = -1;
 
     private static IEnumerable<Offer2Data> All => AppData.profileData.offers2.Concat(AppData.olderOffers);
 
     extension(Offer2Data offer)
     {
         /// <summary>Seconds left. Has no meaning for an offer that is shown once.</summary>
-        public int Left => new Countdown(offer.time_left, offer.loadTime).Left;
+        public int SecondsLeft => new Countdown(offer.time_left, offer.loadTime).Left;
 
-        public bool IsBought(int place) => offer.buy_arr.Split(';').ElementAtOrDefault(place) is not (null or "" or "0");
+        public bool IsBought(int priceIndex) => offer.buy_arr.Split(';').ElementAtOrDefault(priceIndex) is not (null or "" or "0");
     }
 
     /// <summary>The player's present record of an offer, as each profile brings new records; null if the offer is gone.</summary>
@@ -27,7 +27,7 @@ internal static class OwnOffers
     public static Offer2Data? Find(string type, int id) => All.LastOrDefault(own => (own.off_type, own.off_id) == (type, id));
 
     /// <summary>Replaces all offers, except for the older ones, with those of an answer.</summary>
-    public static void Replace(List<Offer2Data> offers)
+    public static void ReplaceAll(List<Offer2Data> offers)
     {
         foreach (var offer in offers) offer.loadTime = Now;
         AppData.profileData.offers2 = offers;
@@ -35,16 +35,16 @@ internal static class OwnOffers
     }
 
     /// <summary>Marks a price of the offer as bought. The offer goes when all its prices are.</summary>
-    public static void Buy(string type, int id, int place)
+    public static void MarkBought(string type, int id, int priceIndex)
     {
         if (Find(type, id) is not { } offer || OfferContents.Find(offer) is not { } contents) return;
-        offer.buy_arr = string.Join(';', contents.Prices.Select((_, other) => other == place || offer.IsBought(other) ? "1" : ""));
+        offer.buy_arr = string.Join(';', contents.Prices.Select((_, other) => other == priceIndex || offer.IsBought(other) ? "1" : ""));
         if (Enumerable.Range(0, contents.Prices.Length).All(offer.IsBought)) Remove(offer);
         RemoveObsolete();
     }
 
     /// <summary>Removes an offer that the player has declined.</summary>
-    public static void Skip(Offer2Data offer)
+    public static void Decline(Offer2Data offer)
     {
         if (Find(offer) is not { } own) return;
         Remove(own);
@@ -52,10 +52,10 @@ internal static class OwnOffers
     }
 
     /// <summary>Stores what the server has changed the offer for: another item or gem.</summary>
-    public static void Fit(string type, int id, string buffer)
+    public static void SetBuffer(string type, int id, string buffer)
     {
         Find(type, id)?.buffer = buffer;
-        Tell();
+        Notify();
     }
 
     /// <summary>Puts a changed item of the player into the offers that were made for it.</summary>
@@ -63,13 +63,13 @@ internal static class OwnOffers
     {
         foreach (var offer in All)
         {
-            var made = offer.ReadBuffer();
-            var place = made.items.FindIndex(old => old.id == item.id);
-            if (place < 0 || item.id == 0) continue;
-            made.items[place] = item;
-            offer.buffer = Json.Write(made);
+            var buffer = offer.ReadBuffer();
+            var index = buffer.items.FindIndex(old => old.id == item.id);
+            if (index < 0 || item.id == 0) continue;
+            buffer.items[index] = item;
+            offer.buffer = Json.Write(buffer);
         }
-        Tell();
+        Notify();
     }
 
     /// <summary>Removes offers that are over, can't be shown, are useless for the player or too similar to another one.</summary>
@@ -77,33 +77,33 @@ internal static class OwnOffers
     {
         foreach (var entry in AppData.profileData.o2store)
             if (entry.loadTime == 0) entry.loadTime = Now;
-        Sift(AppData.profileData.offers2);
-        Sift(AppData.olderOffers);
-        Tell();
+        RemoveObsoleteFrom(AppData.profileData.offers2);
+        RemoveObsoleteFrom(AppData.olderOffers);
+        Notify();
     }
 
-    private static void Sift<T>(List<T> offers) where T : Offer2Data
+    private static void RemoveObsoleteFrom<T>(List<T> offers) where T : Offer2Data
     {
-        var alone = new HashSet<string>();
+        var keptKinds = new HashSet<string>();
         offers.RemoveAll(offer =>
         {
             if (offer.loadTime == 0) offer.loadTime = Now;
-            if (offer.deleted || (offer.exp_time >= 0 && offer.Left <= 0)) return true;
+            if (offer.deleted || (offer.exp_time >= 0 && offer.SecondsLeft <= 0)) return true;
             if (OfferContents.Find(offer) is not { } contents || contents.GoodsByPrice.Exists(static group => group.Count == 0))
             {
                 Log.Info($"- Empty offer {offer.off_type} {offer.off_id}");
                 return true;
             }
-            var made = offer.ReadBuffer();
-            if (contents.GoodsByPrice.SelectMany((group, place) => group.Where(good => IsUnknown(good, made, place))).FirstOrDefault() is { } unknown)
+            var buffer = offer.ReadBuffer();
+            if (contents.GoodsByPrice.SelectMany((group, priceIndex) => group.Where(good => IsUnknown(good, buffer, priceIndex))).FirstOrDefault() is { } unknown)
             {
                 Log.Info($"- Unsupported offer good: {unknown.Text}");
                 return true;
             }
-            if (contents.GoodsByPrice.Where((_, place) => !offer.IsBought(place)).Any(group => group.TrueForAll(good => IsUseless(good, made)))) return true;
+            if (contents.GoodsByPrice.Where((_, priceIndex) => !offer.IsBought(priceIndex)).Any(group => group.TrueForAll(good => IsUseless(good, buffer)))) return true;
             // Checked last, so that only offers that stay can exclude others of the same kind.
             var kind = contents.OnlyKind;
-            return AppSettings.o2_config.o2conf_duplicate_goods_types.Contains(kind) && !alone.Add(kind);
+            return AppSettings.o2_config.o2conf_duplicate_goods_types.Contains(kind) && !keptKinds.Add(kind);
         });
     }
 
@@ -116,20 +116,20 @@ internal static class OwnOffers
     /// <summary>Seconds since start-up; never 0, which stands for a time that isn't set.</summary>
     private static int Now => Math.Max(1, (int)Time.Real);
 
-    private static void Tell() => EventManager.TriggerEvent("offerStateChanged", null);
+    private static void Notify() => EventManager.TriggerEvent("offerStateChanged", null);
 
     /// <summary>True if the good can't be shown: the game doesn't know it, or the item that it improves is missing.</summary>
-    private static bool IsUnknown(OfferGood good, Offer2BufferData made, int place) =>
-        GoodView.Of(good, made, good.Name == "weak_slot_item" ? place : 0).Picture == null;
+    private static bool IsUnknown(OfferGood good, Offer2BufferData buffer, int priceIndex) =>
+        GoodView.Of(good, buffer, good.Name == "weak_slot_item" ? priceIndex : 0).Picture == null;
 
-    private static bool IsUseless(OfferGood good, Offer2BufferData made) => good.Name switch
+    private static bool IsUseless(OfferGood good, Offer2BufferData buffer) => good.Name switch
     {
         "level_add" => AppData.profileData.profile.level > AppSettings.expa.max_lvl || good.LevelsFor(AppData.profileData.profile.level) == 0,
         "rune" => AppData.runeData(good[1]) != null,
         "pet" => AppData.petData(good[1]) != null,
         "forever_buffs" => AppData.profileData.forever_buffs?.IsBelowLimit(good[1]) == false,
-        "rune_upgrade" => AppData.runeData(made.rune_key) is not { } rune || rune.level >= AppSettings.runeData(rune.key)?.max_lvl,
-        "pet_upgrade" => AppData.petData(made.pet_key) is not { } pet || pet.level >= AppSettings.petData(pet.key)?.max_lvl,
+        "rune_upgrade" => AppData.runeData(buffer.rune_key) is not { } rune || rune.level >= AppSettings.runeData(rune.key)?.max_lvl,
+        "pet_upgrade" => AppData.petData(buffer.pet_key) is not { } pet || pet.level >= AppSettings.petData(pet.key)?.max_lvl,
         _ => false,
     };
 }

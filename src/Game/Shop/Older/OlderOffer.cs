@@ -28,25 +28,25 @@ public sealed class OlderOffer : Offer2Data
 
     /// <summary>Converts the answer to a purchase to the record that the other offers use.</summary>
     /// <param name="row">Id of the offer's row in "offers.json".</param>
-    public static ItemsCollectData Read(OfferBuyData bought, int row)
+    public static ItemsCollectData ToCollectData(OfferBuyData bought, int row)
     {
         var days = OfferContents.Find(OfferContents.OlderType, row, 0)?.GoodsByPrice[0].Find(static good => good.Name == "premium")?.Number(1) ?? 0;
         // For all other offers these amounts are among the goods already.
-        var more = days > 0 ? bought : new();
-        var told = new ItemsCollectData
+        var extras = days > 0 ? bought : new();
+        var answer = new ItemsCollectData
         {
             bil_ret = $"{OfferContents.OlderType};{row};0",
             chest = bought.chest,
             chest_items = bought.chest_items,
             premium_exp = bought.premium_exp,
             premium_days = days,
-            coins_add = more.coins_add,
-            ruby_add = more.ruby_add,
-            crystals_add = more.crystals_add,
-            gorvinium_add = more.gorvinium_add,
+            coins_add = extras.coins_add,
+            ruby_add = extras.ruby_add,
+            crystals_add = extras.crystals_add,
+            gorvinium_add = extras.gorvinium_add,
             out_goods = bought.rewards,
         };
-        if (bought.ids.Length > 0) told.out_goods.Add(new() { type = "item", value = string.Join(',', bought.ids) });
-        return told;
+        if (bought.ids.Length > 0) answer.out_goods.Add(new() { type = "item", value = string.Join(',', bought.ids) });
+        return answer;
     }
 }

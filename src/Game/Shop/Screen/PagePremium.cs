@@ -6,7 +6,7 @@ namespace Game;
 public class PagePremium : Component
 {
     /// <summary>Value of premium, in seconds, below which the player has never had any: ten years ago.</summary>
-    private const int Never = -10 * 365 * 24 * 3600;
+    private const int NeverOwned = -10 * 365 * 24 * 3600;
 
     public Node resourcesContainer = null!;
     public Template resourceTemplate = null!;
@@ -24,9 +24,9 @@ public class PagePremium : Component
     public LocalizedText? intervalValue1;
     public LocalizedText? intervalValue2;
 
-    public void buyPremium(int key) => Ask("shop2/premium_buy", new() { ["key"] = $"{key}" });
+    public void buyPremium(int key) => Request("shop2/premium_buy", new() { ["key"] = $"{key}" });
 
-    public void freePremium() => Ask("shop2/premium_demo");
+    public void freePremium() => Request("shop2/premium_demo");
 
     protected override void OnCreate()
     {
@@ -41,7 +41,7 @@ public class PagePremium : Component
         UpdateTimer();
     }
 
-    private static void Ask(string path, Dictionary<string, string>? form = null) => NetworkController.Instance?.doRequest("buyPremium", path, form);
+    private static void Request(string path, Dictionary<string, string>? form = null) => NetworkController.Instance?.doRequest("buyPremium", path, form);
 
     private static void ShowTier(LocalizedText? days, string[] tier)
     {
@@ -61,7 +61,7 @@ public class PagePremium : Component
         var premium = new Countdown(AppData.profileData.premium, AppData.profileData.premium_exp_start);
         timerPanel.Active = !premium.IsOver;
         if (timerPanel.Active) timerItem.updateTime(premium.Left, UpdateTimer);
-        var isNew = AppData.profileData.premium < Never && AppSettings.global.premium_demo;
+        var isNew = AppData.profileData.premium < NeverOwned && AppSettings.global.premium_demo;
         freePanel?.Active = isNew;
         tiers?.Active = premium.IsOver && !isNew;
         freeTimer?.Active = !premium.IsOver;

@@ -34,42 +34,42 @@ public class ShopChestLi : Component
         }
     }
 
-    private bool IsLesson => data.type == "free_chest";
+    private bool IsFreeLesson => data.type == "free_chest";
 
-    private bool IsRoyal => data.premium == 1 && Misc.isPremiumActive();
+    private bool HasPremiumContents => data.premium == 1 && Misc.isPremiumActive();
 
     /// <summary>Key of the chest's contents. Some chests hold more for players with premium.</summary>
-    private string Contents => IsRoyal ? data.key + "_premium" : data.key;
+    private string ContentsKey => HasPremiumContents ? data.key + "_premium" : data.key;
 
-    private Countdown Wait => data.type == "daily" ? Node.FindAbove<ShopPopup>()!.dailyChest : default;
+    private Countdown Cooldown => data.type == "daily" ? Node.FindAbove<ShopPopup>()!.dailyChest : default;
 
     public void updateData()
     {
         if (data.key.Length == 0) return;
-        image.Sprite = Misc.GetChestSprite(IsLesson ? "equipment" : data.key);
-        titleText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(Contents));
-        qtyText.setValue(Misc.chestData(Contents).count.ToString(CultureInfo.InvariantCulture));
-        crown.Active = IsRoyal;
+        image.Sprite = Misc.GetChestSprite(IsFreeLesson ? "equipment" : data.key);
+        titleText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(ContentsKey));
+        qtyText.setValue(Misc.chestData(ContentsKey).count.ToString(CultureInfo.InvariantCulture));
+        crown.Active = HasPremiumContents;
         light.Fill = Layouts.Color(data.key.Split('_') is ["campaign", var rarity] ? rarity : data.key == "daily" ? "common" : "uncommon");
-        Misc.ShowChances(Contents, chestRarityContainer, chestRarityTemplate);
+        Misc.ShowChances(ContentsKey, chestRarityContainer, chestRarityTemplate);
 
-        var (isFree, wait) = (data.type is "daily" or "free_chest", Wait);
+        var (isFree, wait) = (data.type is "daily" or "free_chest", Cooldown);
         priceButton.Node.Active = !isFree && data.price > 0;
         if (!isFree) priceButton.setPrice(data.type, data.price);
         freeButton.Active = isFree && wait.IsOver;
         freeTimer.Active = isFree && !wait.IsOver;
         if (freeTimer.Active) timerItem.updateTime(wait.Left, updateData);
-        buttonInfo.Active = !IsLesson;
+        buttonInfo.Active = !IsFreeLesson;
     }
 
     public void buyChest()
     {
-        if (IsLesson) NetworkController.Instance?.doRequest("chestData", "shop2/free_chest");
+        if (IsFreeLesson) NetworkController.Instance?.doRequest("chestData", "shop2/free_chest");
         else NetworkController.Instance?.doRequest("chestData", "shop2/chest_buy", new() { ["chest"] = data.key },
             spendResources: priceButton.Node.Active ? BuyResourcesData.Of([priceButton.Cost]) : null);
     }
 
-    public void showChestInfoPopup() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = Contents });
+    public void showChestInfoPopup() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = ContentsKey });
 
     protected override void OnCreate() => this.Listen("onPremiumChange", _ => updateData());
 }

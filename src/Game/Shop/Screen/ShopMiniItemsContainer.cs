@@ -10,13 +10,13 @@ public class ShopMiniItemsContainer : Component
     public Template itemTemplate = null!;
     public Template emptyTemplate = null!;
 
-    public int Room => Rows * columnsCount - Node.Children.Count;
+    public int FreeCells => Rows * columnsCount - Node.Children.Count;
 
     public void Add(string resource, SettingsShop2ResItem pack) => itemTemplate.Create<ShopResourceItem>(Node)!.Show(resource, pack);
 
     /// <summary>Fills the free cells with empty boxes.</summary>
-    public void Complete()
+    public void FillFreeCells()
     {
-        while (Room > 0) emptyTemplate.Create(Node);
+        while (FreeCells > 0) emptyTemplate.Create(Node);
     }
 }

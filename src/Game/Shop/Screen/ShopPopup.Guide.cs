@@ -6,12 +6,12 @@ public partial class ShopPopup
     private const string FreeChest = "free_chest";
 
     /// <summary>The gear chest's row during the lesson, when its cell shows the free chest; null otherwise.</summary>
-    private SettingsShop2ChestItem? replaced;
+    private SettingsShop2ChestItem? replacedChest;
 
     public bool StartGuideStep(SettingsGuideItem step)
     {
         if (step.path != "Shop," + FreeChest || chestsContainer.Child("Chest_equipment")?.Get<ShopChestLi>() is not { } cell) return false;
-        replaced = cell.data;
+        replacedChest = cell.data;
         cell.data = new() { key = FreeChest, type = FreeChest };
         GuideController.Instance?.showArrow(cell.Node, step.pointer, GetPopupConfig());
         return true;
@@ -19,8 +19,8 @@ public partial class ShopPopup
 
     private void EndFreeChest()
     {
-        if (replaced == null) return;
-        chestsContainer.Child("Chest_" + FreeChest)?.Get<ShopChestLi>()?.data = replaced;
-        replaced = null;
+        if (replacedChest == null) return;
+        chestsContainer.Child("Chest_" + FreeChest)?.Get<ShopChestLi>()?.data = replacedChest;
+        replacedChest = null;
     }
 }

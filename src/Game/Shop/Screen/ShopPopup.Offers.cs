@@ -40,14 +40,14 @@ public partial class ShopPopup
     {
         // The list begins with the oldest offer, the page with the newest.
         foreach (var offer in AppData.profileData.offers2)
-            if (offer.exp_time != OwnOffers.Once && FindCard($"{offer.off_type}:{offer.off_id}") == null
+            if (offer.exp_time != OwnOffers.ShownOnce && FindCard($"{offer.off_type}:{offer.off_id}") == null
                 && OfferInfo.Create(offer, offersContainer) is { Exists: true } card) card.Node.Index = 0;
         foreach (var entry in AppData.profileData.o2store)
             if (offersContainer.Child($"{entry.keyword}_{entry.value}") == null) AddStoreItem(entry);
     }
 
     /// <summary>Waits a frame, as the cards handle the same event and may go.</summary>
-    private void FollowOffers() => Run(async steps =>
+    private void UpdateOffersInNextFrame() => Run(async steps =>
     {
         await steps.NextFrame();
         if (offersContainer.IsShown) UpdatePageOffers();

@@ -9,7 +9,7 @@ public partial class ShopPopup
     public Template chestItemTemplate = null!;
     public Template resourcesBlockTemplate = null!;
 
-    private void Fill(string name)
+    private void FillPage(string name)
     {
         switch (name)
         {
@@ -39,22 +39,22 @@ public partial class ShopPopup
         Add("gorvinium", shop.shop2_gorvinium);
         if (level >= permits.lvl_jewelry) Add("Dust", shop.shop2_dust);
         if (level >= permits.lvl_events) Add("Tokens", shop.shop2_tokens);
-        block?.Complete();
+        block?.FillFreeCells();
 
         void Add(string resource, List<SettingsShop2ResItem> packs)
         {
             // The packs of a resource stay in one block if they fit into it.
-            if (block != null && packs.Count > block.Room) Turn();
+            if (block != null && packs.Count > block.FreeCells) StartBlock();
             foreach (var pack in packs)
             {
-                if (block is not { Room: > 0 }) Turn();
+                if (block is not { FreeCells: > 0 }) StartBlock();
                 block!.Add(resource, pack);
             }
         }
 
-        void Turn()
+        void StartBlock()
         {
-            block?.Complete();
+            block?.FillFreeCells();
             block = resourcesBlockTemplate.Create<ShopMiniItemsContainer>(resourcesContainer);
         }
     }

@@ -4,7 +4,7 @@ namespace Game;
 public partial class ShopPopup
 {
     /// <summary>Time until the next day, which brings new videos.</summary>
-    private Countdown today;
+    private Countdown untilTomorrow;
 
     public Node adsContainer = null!;
 
@@ -18,22 +18,22 @@ public partial class ShopPopup
     /// <summary>Shows a card for each kind of video that still brings something today.</summary>
     internal void UpdateVideos()
     {
-        var place = 0;
+        var index = 0;
         foreach (var keyword in AppSettings.shop2.shop2_advert)
         {
             var card = adsContainer.Child(keyword);
-            if (VideoCell(keyword) is not { } template)
+            if (FindVideoTemplate(keyword) is not { } template)
             {
                 card?.Destroy();
                 continue;
             }
             card ??= template.Create(adsContainer);
-            (card.Name, card.Index) = (keyword, place++);
+            (card.Name, card.Index) = (keyword, index++);
             card.Get<ShopVideoLi>()?.updateData();
         }
     }
 
-    private Template? VideoCell(string keyword) => keyword switch
+    private Template? FindVideoTemplate(string keyword) => keyword switch
     {
         "advert_chest" => adsChestItemTemplate,
         "energy_ads" when Misc.getEnergyFromTopBar().ads_refill < AppSettings.global.energy_ads_refill_max => adsEnergyItemTemplate,
@@ -45,9 +45,9 @@ public partial class ShopPopup
     };
 
     /// <summary>Loads the shop's data again when the day is over.</summary>
-    private async Task AwaitMidnight(Steps steps)
+    private async Task ReloadAtMidnight(Steps steps)
     {
-        await steps.RealSeconds(today.Left);
+        await steps.RealSeconds(untilTomorrow.Left);
         networkController?.DoBackgroundRequest("shopData", "shop2");
     }
 }

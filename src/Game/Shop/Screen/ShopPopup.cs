@@ -20,17 +20,17 @@ public partial class ShopPopup : Popup, IGuidedScreen
     {
         this.ListenToAnswer("shopData", answer =>
         {
-            Take(answer.Read<Shop2Data>());
+            SetShopData(answer.Read<Shop2Data>());
             if (Node.IsShown) ShowPage();
             CompleteLoad();
         });
         this.ListenToAnswer("chestData", answer => OnChest(answer.Read<Chest>()));
-        this.Listen("onIndicatorOn", _ => ShowDots());
+        this.Listen("onIndicatorOn", _ => ShowDotsOnTabs());
         this.Listen<StoreDataChangedEventParam>("storeDataChanged", change =>
         {
             if (change.storeData is { } entry) UpdateStoreItem(entry);
         });
-        this.Listen("offerStateChanged", _ => FollowOffers());
+        this.Listen("offerStateChanged", _ => UpdateOffersInNextFrame());
         this.Listen("updateEnergy", _ =>
         {
             if (adsContainer.Children.Count > 0) UpdateVideos();
@@ -54,28 +54,28 @@ public partial class ShopPopup : Popup, IGuidedScreen
     private void OnSwitch(string name)
     {
         resourcesPanel.showEnergy(name == "Ads");
-        if (name != "Ads" || popupData is { IsLoaded: true }) Fill(name);
+        if (name != "Ads" || popupData is { IsLoaded: true }) FillPage(name);
     }
 
-    private void Take(Shop2Data answer)
+    private void SetShopData(Shop2Data answer)
     {
         shopData = answer;
         (dailyChest, nextVideo) = (Countdown.FromNow(answer.daily_exp), Countdown.FromNow(answer.advert_exp));
         resourcesPanel.Init();
-        TellDots();
-        ShowDots();
+        UpdateIndicators();
+        ShowDotsOnTabs();
         chestsContainer.Child("Chest_daily")?.Get<ShopChestLi>()?.updateData();
         if (adsContainer.Children.Count > 0) UpdateVideos();
         // The videos for energy may have been used up yesterday, so the server is asked for today's count.
-        if (VideoCell("energy_ads") == null) Scenes.Find<MainController>()?.updateMyEnergy();
-        today = Countdown.FromNow(Misc.SecondsUntilMidnight + 1);
+        if (FindVideoTemplate("energy_ads") == null) Scenes.Find<MainController>()?.updateMyEnergy();
+        untilTomorrow = Countdown.FromNow(Misc.SecondsUntilMidnight + 1);
     }
 
     /// <summary>Opens the wanted tab, or else the last one again.</summary>
     private void ShowPage()
     {
         mainTabs.SwitchToInitialTab(mainTabs.current);
-        Run(AwaitMidnight);
+        Run(ReloadAtMidnight);
     }
 
     /// <summary>
@@ -86,7 +86,7 @@ public partial class ShopPopup : Popup, IGuidedScreen
         if (chest.chest is "daily" or "daily_premium") (shopData.daily_exp, dailyChest) = (chest.daily_exp, Countdown.FromNow(chest.daily_exp));
         var isVideo = chest.chest == "advert" || chest.advert_exp > 0;
         if (isVideo) (shopData.advert_count, shopData.advert_exp, nextVideo) = (chest.advert_count, chest.advert_exp, Countdown.FromNow(chest.advert_exp));
-        TellDots();
+        UpdateIndicators();
         if (isVideo) indicatorsManager?.setIndicatorState("shop_ads_show", true);
         EndFreeChest();
         foreach (var cell in Node.FindAllBelow<ShopChestLi>()) cell.updateData();
@@ -96,14 +96,14 @@ public partial class ShopPopup : Popup, IGuidedScreen
         if (isVideo && chest.chest.Length == 0 && videos.IsReady) videos.openChest();
     }
 
-    private void TellDots()
+    private void UpdateIndicators()
     {
         indicatorsManager?.setIndicatorState("shop_ads", nextVideo.IsOver, nextVideo.Left);
         indicatorsManager?.setIndicatorState("shop_ads_open", shopData.advert_count >= AppSettings.shop.advert.count);
         indicatorsManager?.setIndicatorState("shop_daily", dailyChest.IsOver, dailyChest.Left);
     }
 
-    private void ShowDots()
+    private void ShowDotsOnTabs()
     {
         if (indicatorsManager is not { } dots) return;
         mainTabs.setNotification("Chests", dots.getIndicatorState("shop_daily"));

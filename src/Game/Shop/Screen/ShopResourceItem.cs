@@ -34,19 +34,19 @@ public class ShopResourceItem : Component
         discountPad.value = data.bestval_key.Length > 0 ? JsonLocalization.Localize("Popup.Offer.Label_badge_" + data.bestval_key, data.bestval_val) : "";
         rubyButton.Node.Active = !IsFree;
         if (!IsFree) rubyButton.setPrice("ruby", int.Parse(data.price, CultureInfo.InvariantCulture));
-        ShowWait();
+        ShowCooldown();
     }
 
     /// <summary><see cref="ShopAnswers"/> handles the answer.</summary>
     public void Buy() => NetworkController.Instance?.doRequest($"buy{Misc.UppercaseFirst(resType)}Data{data.key}", $"shop2/{resType.ToLowerInvariant()}_buy",
         new() { ["key"] = $"{data.key}" }, spendResources: rubyButton.Node.Active ? BuyResourcesData.Of([rubyButton.Cost]) : null);
 
-    protected override void OnCreate() => this.Listen("onRubyTaken", _ => ShowWait());
+    protected override void OnCreate() => this.Listen("onRubyTaken", _ => ShowCooldown());
 
-    private void ShowWait()
+    private void ShowCooldown()
     {
-        freeButton.Active = IsFree && data.Wait.IsOver;
-        freeTimer.Active = IsFree && !data.Wait.IsOver;
-        if (freeTimer.Active) timerItem.updateTime(data.Wait.Left, ShowWait);
+        freeButton.Active = IsFree && data.Cooldown.IsOver;
+        freeTimer.Active = IsFree && !data.Cooldown.IsOver;
+        if (freeTimer.Active) timerItem.updateTime(data.Cooldown.Left, ShowCooldown);
     }
 }

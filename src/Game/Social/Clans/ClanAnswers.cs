@@ -10,7 +10,7 @@ internal static class ClanAnswers
         {
             var data = answer.Read<MyClanData>();
             if (data.id > 0) OwnClan.UpdateNewClan(data);
-            else if (AppData.profileData.clan.id > 0) OwnClan.Expel();
+            else if (AppData.profileData.clan.id > 0) OwnClan.OnExpelled();
             AppData.clanInvitations = data.invitations ?? [];
         },
         ["clanJoin"] = static answer => OwnClan.Join(answer.Read<ClanJoinData>().id),

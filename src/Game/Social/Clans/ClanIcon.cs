@@ -28,16 +28,16 @@ public class ClanIcon : Component
         }
     }
 
-    public static string Random()
+    public static string CreateRandom()
     {
         var colors = Const.CLAN_ICON_COLORS_LIST[System.Random.Shared.Next(Const.CLAN_ICON_COLORS_LIST.Length)].colors;
-        return $"1,{Any(Const.CLAN_ICON_SIGN)},{Any(Const.CLAN_ICON_PATTERN)},{colors[0]},{colors[1]}";
+        return $"1,{RandomPart(Const.CLAN_ICON_SIGN)},{RandomPart(Const.CLAN_ICON_PATTERN)},{colors[0]},{colors[1]}";
 
-        static int Any(int part) => System.Random.Shared.Next(AppSettings.clans.clan_icon_parts[part]) + 1;
+        static int RandomPart(int part) => System.Random.Shared.Next(AppSettings.clans.clan_icon_parts[part]) + 1;
     }
 
     /// <summary>Picture of the sign or pattern with this number; null if there is none.</summary>
-    public static Sprite? Picture(int part, string number)
+    public static Sprite? FindPicture(int part, string number)
     {
         var name = Pictures + (part == Const.CLAN_ICON_SIGN ? "Signs/clan_sign_" : "Patterns/pattern_") + number;
         return Assets.Has(name) ? Assets.Sprite(name) : null;
@@ -49,7 +49,7 @@ public class ClanIcon : Component
     {
         iconColor?.Tint = Misc.hexToColor(parts[Const.CLAN_ICON_COLOR]);
         iconPattern?.Tint = Misc.hexToColor(parts[Const.CLAN_ICON_PATTERN_COLOR], iconPattern.Tint.Alpha / 255f);
-        if (Picture(Const.CLAN_ICON_SIGN, parts[Const.CLAN_ICON_SIGN]) is { } sign) iconSign?.Sprite = sign;
-        if (Picture(Const.CLAN_ICON_PATTERN, parts[Const.CLAN_ICON_PATTERN]) is { } pattern) iconPattern?.Sprite = pattern;
+        if (FindPicture(Const.CLAN_ICON_SIGN, parts[Const.CLAN_ICON_SIGN]) is { } sign) iconSign?.Sprite = sign;
+        if (FindPicture(Const.CLAN_ICON_PATTERN, parts[Const.CLAN_ICON_PATTERN]) is { } pattern) iconPattern?.Sprite = pattern;
     }
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A clan's row in a leaderboard. A tap opens the clan's screen.</summary>
-public class ClanListTr : PlaceRow
+public class ClanListTr : RankRow
 {
     public ClansListLi clansListLi = null!;
 

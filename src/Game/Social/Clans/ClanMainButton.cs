@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The clan on the main screen: its button, and its chest while one fills or starts soon.</summary>
 public class ClanMainButton : Component
 {
-    private const int Day = 86400;
+    private const int DaySeconds = 86400;
 
     public Button buttonClan = null!;
     public ClanIcon clanIcon = null!;
@@ -33,7 +33,7 @@ public class ClanMainButton : Component
             return;
         }
         ClanNews.Instance?.clanChatRefresh();
-        ClanNews.Instance?.startClanChatRefresh(ClanNews.Interval);
+        ClanNews.Instance?.startClanChatRefresh(ClanNews.RefreshSeconds);
     }
 
     protected override void OnCreate() => this.Listen<ClanProfileData>(_ => updateClanButton());
@@ -55,7 +55,7 @@ public class ClanMainButton : Component
     {
         var left = new Countdown(chest.stamp, chest.exp_start).Left;
         var (waits, fills) = (chest.state == "wait", chest.state == "inprogress");
-        buttonClanChest.Node.Active = fills || (waits && left < Day);
+        buttonClanChest.Node.Active = fills || (waits && left < DaySeconds);
         chestWaits.Active = waits;
         chestFills.Active = fills;
         chestTimer.Node.Active = chest.stamp > 0;

@@ -11,7 +11,7 @@ public class ClanNews : Component
     /// <summary>
     /// Id of the newest message up to which none is missing. Pushed messages don't change it, as others may have been lost.
     /// </summary>
-    private int complete;
+    private int lastCompleteId;
 
     public static ClanNews? Instance { get; private set; }
 
@@ -24,7 +24,7 @@ public class ClanNews : Component
     /// <summary>
     /// Seconds between two requests for new messages. Shorter while the player reads the chat and gets no push messages.
     /// </summary>
-    public static float Interval =>
+    public static float RefreshSeconds =>
         IsClanOpen && !AppData.isNotificationsEnabled ? Const.CLAN_CHAT_REFRESH_INTERVAL : Const.CLAN_CHAT_REFRESH_INTERVAL_LONG;
 
     /// <summary>
@@ -50,7 +50,7 @@ public class ClanNews : Component
     public void clanChatRefresh() => NetworkController.Instance?.DoBackgroundRequest("fetchNewMessages", "clans/msg_offset", new()
     {
         ["new"] = "1",
-        ["offset"] = (complete > 0 ? complete : ClansPageChat.getLastCmsId()).ToString(),
+        ["offset"] = (lastCompleteId > 0 ? lastCompleteId : ClansPageChat.getLastCmsId()).ToString(),
     });
 
     protected override void OnCreate()
@@ -61,10 +61,10 @@ public class ClanNews : Component
         this.ListenToAnswer("fetchNewMessages", answer =>
         {
             var messages = answer.Read<ClanMessagesList>().messages;
-            if (messages is [var newest, ..]) complete = newest.id;
-            NoteMessages(messages);
+            if (messages is [var newest, ..]) lastCompleteId = newest.id;
+            OnMessagesLoaded(messages);
         });
-        this.ListenToAnswer("clansData", answer => complete = answer.Read<MyClanData>().messages is [var newest, ..] ? newest.id : 0);
+        this.ListenToAnswer("clansData", answer => lastCompleteId = answer.Read<MyClanData>().messages is [var newest, ..] ? newest.id : 0);
         this.ListenToAnswer("chatJoinRequestAction", answer =>
         {
             if (answer.Read<ChatJoinRequestData>().cms_id > 0) clanChatRefresh();
@@ -74,7 +74,7 @@ public class ClanNews : Component
         {
             if (IsInClan) clanChatRefresh();
         });
-        foreach (var name in new[] { "clanJoin", "inviteToClanAction", "clansData" }) this.ListenToAnswer(name, static _ => Enter());
+        foreach (var name in new[] { "clanJoin", "inviteToClanAction", "clansData" }) this.ListenToAnswer(name, static _ => OpenClan());
         this.Listen<NotificationEventParam>("onClanNotification", onClanNotification);
         this.Listen<ClanDataEventParam>("onClanDataChanged", static change => onClanDataChanged(change.clanData));
         this.Listen<PopupEventParam>("onPopupOpen", onPopupOpen);
@@ -88,7 +88,7 @@ public class ClanNews : Component
     private void onPopupOpen(PopupEventParam news)
     {
         if (news is not { popup.Name: "ClanPopup", state: not PopupStates.Init } || !IsInClan) return;
-        startClanChatRefresh(news.state == PopupStates.Show ? Interval : Const.CLAN_CHAT_REFRESH_INTERVAL_LONG);
+        startClanChatRefresh(news.state == PopupStates.Show ? RefreshSeconds : Const.CLAN_CHAT_REFRESH_INTERVAL_LONG);
     }
 
     private static void onClanDataChanged(ClanData? changed)
@@ -96,28 +96,28 @@ public class ClanNews : Component
         if (changed != null) OwnClan.Change(clan => (clan.id, clan.name, clan.icon) = (changed.id, changed.name, changed.icon));
     }
 
-    private static void NoteMessages(List<ClanMessageData>? messages)
+    private static void OnMessagesLoaded(List<ClanMessageData>? messages)
     {
         if (messages is not [var newest, ..]) return;
         var last = ClansPageChat.getLastCmsId();
-        if (messages.Find(message => message.id > last && IsMyRank(message)) is { } promotion) NoteRank(promotion);
-        if (newest.id > last && !IsClanOpen) NoteMessage(newest);
+        if (messages.Find(message => message.id > last && ChangesMyRank(message)) is { } promotion) UpdateRank(promotion);
+        if (newest.id > last && !IsClanOpen) SetLastMessage(newest);
     }
 
-    private static void NoteMessage(ClanMessageData message)
+    private static void SetLastMessage(ClanMessageData message)
     {
         ClansPageChat.setLastCmsId(message.id);
-        ShowNews();
+        LightRedDot();
     }
 
-    private static bool IsMyRank(ClanMessageData message) => message.type is "priv_u" or "priv_d" && message.prf_id_to == AppData.myId;
+    private static bool ChangesMyRank(ClanMessageData message) => message.type is "priv_u" or "priv_d" && message.prf_id_to == AppData.myId;
 
-    private static void NoteRank(ClanMessageData message)
+    private static void UpdateRank(ClanMessageData message)
     {
         if (Json.Read<ClanMsgActionData>(message.text) is { } action) OwnClan.SetRank(action.priv_lvl);
     }
 
-    private static void ShowNews() => IndicatorsManager.Instance?.setIndicatorState("clan", true);
+    private static void LightRedDot() => IndicatorsManager.Instance?.setIndicatorState("clan", true);
 
     /// <summary>Handles a push message. Ignored until the profile is loaded, as the player's clan isn't known before.</summary>
     private void onClanNotification(NotificationEventParam news)
@@ -130,7 +130,7 @@ public class ClanNews : Component
                 OwnClan.Change(static clan => clan.chest.complete = true);
                 break;
             case "Clan_invitation":
-                ShowNews();
+                LightRedDot();
                 break;
             case "Clan_data" when Json.Read<ClanActionData>(news.dataStr) is { } action:
                 React(action);
@@ -150,7 +150,7 @@ public class ClanNews : Component
         {
             case "kick":
                 CloseScreens();
-                OwnClan.Expel();
+                OwnClan.OnExpelled();
                 break;
             case "reject":
                 HintsController.Instance?.show(JsonLocalization.Localize("Hint.Clan_rejected", action.value));
@@ -158,7 +158,7 @@ public class ClanNews : Component
                 Screens.GetPopup(PopupType.ENEMY_CLAN_INFO)?.OnUpdateData();
                 break;
             case "energy":
-                if (!IsClanOpen) ShowNews();
+                if (!IsClanOpen) LightRedDot();
                 if (action.prf_id_to == AppData.myId) Scenes.Find<MainController>()?.updateMyEnergy();
                 break;
         }
@@ -168,8 +168,8 @@ public class ClanNews : Component
     {
         if (IsInClan)
         {
-            if (IsMyRank(message)) NoteRank(message);
-            if (!IsClanOpen && message.id > 0) NoteMessage(message);
+            if (ChangesMyRank(message)) UpdateRank(message);
+            if (!IsClanOpen && message.id > 0) SetLastMessage(message);
         }
         else if (message.type == "req_a")
         {
@@ -182,20 +182,20 @@ public class ClanNews : Component
             }
             else if (Screens.VisibleScreens.All(static screen => screen.ClosesOnClanChange || screen.popupType == PopupType.MAIN))
             {
-                Enter();
+                OpenClan();
             }
             else
             {
                 // The player is busy, perhaps in a fight, which would go on behind the clan's screen.
                 CloseScreens();
                 HintsController.Instance?.show(JsonLocalization.Localize("Hint.Clan_joined"));
-                ShowNews();
+                LightRedDot();
             }
         }
     }
 
     /// <summary>Opens the clan's screen for a new member, in place of the screens about other clans.</summary>
-    private static void Enter()
+    private static void OpenClan()
     {
         if (!IsInClan || IsClanOpen) return;
         Screens.OpenTogether(static () =>

@@ -12,7 +12,7 @@ public class ClansListLi : Button
     public Label? powerText;
     public Label? winsText;
 
-    /// <summary>Who may join: everybody, by request or nobody; and from which level.</summary>
+    /// <summary>The clan's admission: open, by request or closed, and the lowest level allowed.</summary>
     public Label? admissionText;
 
     public Node? presentSign;
@@ -36,7 +36,7 @@ public class ClansListLi : Button
             usersText?.Text = $"{value.users} / {value.maxUsers}";
             powerText?.Text = Misc.AmountText(value.power);
             winsText?.Text = Misc.AmountText(value.bwins);
-            admissionText?.Text = Admission(value);
+            admissionText?.Text = GetAdmissionText(value);
             presentSign?.Active = value.online > 0;
             presentText?.Text = JsonLocalization.Localize("Popup.ClansList.Label_online", value.online);
         }
@@ -44,7 +44,7 @@ public class ClansListLi : Button
 
     public Action? onClickAction { get; set; }
 
-    private static string Admission(ClanData clan)
+    private static string GetAdmissionText(ClanData clan)
     {
         var type = JsonLocalization.Localize("Clan.Type." + Misc.UppercaseFirst(clan.type));
         return clan.min_level > 0 ? $"{type}\n{JsonLocalization.Localize("Popup.ClansList.Label_from_level", clan.min_level)}" : type;

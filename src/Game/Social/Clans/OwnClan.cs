@@ -26,7 +26,7 @@ internal static class OwnClan
         if (id <= 0 || id == clan.id) return;
         var known = AppData.clanInvitations.Find(invitation => invitation.id == id) ?? new();
         AppData.clanInvitations = [];
-        Begin(new() { id = id, priv_lvl = rank, name = known.name, icon = known.icon });
+        Replace(new() { id = id, priv_lvl = rank, name = known.name, icon = known.icon });
     }
 
     /// <summary>Takes over the data that a member gets from the clan.</summary>
@@ -55,11 +55,11 @@ internal static class OwnClan
     public static void UpdateLeaveClan()
     {
         var chest = clan.chest;
-        Begin(chest.complete ? new() { chest = new() { key = chest.key, levels = chest.levels, level = chest.ReadyLevel, complete = true } } : new());
+        Replace(chest.complete ? new() { chest = new() { key = chest.key, levels = chest.levels, level = chest.ReadyLevel, complete = true } } : new());
     }
 
     /// <summary>Tells the player about being expelled, and removes the clan.</summary>
-    public static void Expel()
+    public static void OnExpelled()
     {
         HintsController.Instance?.show(JsonLocalization.Localize("Hint.Clan_kicked", clan.name));
         UpdateLeaveClan();
@@ -70,7 +70,7 @@ internal static class OwnClan
         if (rank != clan.priv_lvl) Change(clan => clan.priv_lvl = rank);
     }
 
-    private static void Begin(ClanProfileData other)
+    private static void Replace(ClanProfileData other)
     {
         AppData.profileData.clan = other;
         EventHolder<ClanProfileData>.Send(other);

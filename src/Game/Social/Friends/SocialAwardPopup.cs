@@ -17,9 +17,9 @@ public class SocialAwardPopup : Popup
         foreach (var award in (popupData?.Get<SocialAwardOpenData>()?.awardData ?? "").Split(';'))
         {
             if (award.Split(':', 2) is not [var type, var value]) continue;
-            var place = items.Children.Count;
+            var index = items.Children.Count;
             var shown = item.Create<SocialJoinAwardItem>(items)!;
-            (shown.idx, shown.awardData) = (place, new() { type = type, value = value });
+            (shown.idx, shown.awardData) = (index, new() { type = type, value = value });
         }
         CompleteLoad();
     }

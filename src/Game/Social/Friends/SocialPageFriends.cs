@@ -4,7 +4,7 @@ namespace Game;
 public class SocialPageFriends : Component
 {
     /// <summary>Up to so many friends leave the lower half of the list empty.</summary>
-    private const int Few = 2;
+    private const int MaxFriendsForHint = 2;
 
     private SocialNewData _data = new();
 
@@ -49,7 +49,7 @@ public class SocialPageFriends : Component
         var left = Math.Max(0, Settings.social2_energy_sent_limit - data.enrg_sent_cnt);
         giftsLeft.Text = left > 0 ? JsonLocalization.Localize("Popup.Social.Label_gifts_left", left) : JsonLocalization.Localize("Popup.Social.Label_no_gifts_left");
         var sent = data.enrg_sent_ids.Split(',').ToHashSet();
-        lonely.Active = data.friends.Count <= Few;
+        lonely.Active = data.friends.Count <= MaxFriendsForHint;
         list.SetItems(data.friends.Count, (cell, index) =>
         {
             var (row, friend) = (cell.Get<SocialFriendRow>()!, data.friends[index]);

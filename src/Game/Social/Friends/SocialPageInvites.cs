@@ -50,15 +50,15 @@ public class SocialPageInvites : Component
 
     private void Show()
     {
-        var (taken, hasPrize) = (collected.Split(','), false);
+        var (taken, hasReward) = (collected.Split(','), false);
         prizes.DestroyChildren();
         for (var number = 1; number <= AppSettings.social2.social2_invitations_awards.Count; number++)
         {
             var isOpen = invitations >= number && !taken.Contains($"{number}");
             var prize = invitations < number ? lockedPrize : isOpen ? openPrize : collectedPrize;
             prize.Create<SocialAwardLi>(prizes)!.friendIdx = number;
-            hasPrize |= isOpen;
+            hasReward |= isOpen;
         }
-        IndicatorsManager.Instance?.setIndicatorState("friends", hasPrize);
+        IndicatorsManager.Instance?.setIndicatorState("friends", hasReward);
     }
 }

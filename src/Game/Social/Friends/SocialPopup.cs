@@ -23,7 +23,7 @@ public class SocialPopup : Popup
         mainTabs.onSwitch = ShowPage;
         mainTabs.switchTo(mainTabs.first);
         friendsPage.energyPanel.onCollected = slot => air.Fly("energy", slot, resources.Child("Energy"), AppSettings.social2.social2_energy_collect_cnt);
-        this.ListenToAnswer("socialData", answer => Begin(answer.Read<SocialNewData>()));
+        this.ListenToAnswer("socialData", answer => OnLoaded(answer.Read<SocialNewData>()));
         this.ListenToAnswer("socialNews", answer => Show(answer.Read<SocialNewData>()));
         this.Listen<IndicatorStateEventParam>("onIndicatorOn", dot =>
         {
@@ -41,10 +41,10 @@ public class SocialPopup : Popup
 
     public void invite() => networkController?.doRequest("inviteFriendData", "social/invite_friend");
 
-    /// <summary>Other members of a clan become friends.</summary>
+    /// <summary>Members of the player's clan may become friends.</summary>
     public void goToClan() => PopupManager.Instance.GoTo(AppData.profileData.clan.id == 0 ? PopupType.CLANLIST : PopupType.CLAN);
 
-    private void Begin(SocialNewData data)
+    private void OnLoaded(SocialNewData data)
     {
         Show(data);
         if (data.award.Length > 0) Open(PopupType.SOCIAL_JOIN_AWARD, new SocialAwardOpenData { awardData = data.award });

@@ -12,7 +12,7 @@ internal static class DailyTopReward
     public static bool IsEvent => Current is { } prize && prize == AppData.profileData.top_daily!.evt_prize;
 
     /// <summary>Reveals the reward. The server has added it to the player's items already.</summary>
-    public static void Take(TopDailyPrizeData prize)
+    public static void Reveal(TopDailyPrizeData prize)
     {
         var top = AppData.profileData.top_daily!;
         if (prize.pet_ready) prize.pet_created = "pet_vampire";

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A player's hero, standing on a pedestal or podium.</summary>
 public class GloryItem : Component
 {
-    private readonly HeroGestures mood = new();
+    private readonly HeroGestures gestures = new();
     private float _size = 1;
 
     public Node characterContainer = null!;
@@ -27,12 +27,12 @@ public class GloryItem : Component
         characterContainer.DestroyChildren();
         character = new();
         character.DownloadTask(skin, characterContainer, size, slots, PetSlotTypes.ui, skins);
-        mood.ScheduleIdleGesture();
+        gestures.ScheduleIdleGesture();
     }
 
     protected override void OnUpdate()
     {
-        mood.Update(character?.anim);
+        gestures.Update(character?.anim);
         // On the podium the node has no size, and the hero keeps its scale: weapons may reach over to the next step.
         if (Node.Width > 0 && Node.Height > 0) character?.Fit(characterContainer, Node.Width, Node.Height / 2 - characterContainer.Y);
     }

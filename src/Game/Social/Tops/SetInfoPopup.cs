@@ -33,7 +33,7 @@ public class SetInfoPopup : Popup
 
     private void Init(TopsDailyData top)
     {
-        setName = Misc.getSetName(Misc.getArrayValue(top.win_items ?? [], 0) ?? "");
+        setName = Misc.GetSetName(Misc.getArrayValue(top.win_items ?? [], 0) ?? "");
         title.Text = JsonLocalization.Localize("Set." + Misc.UppercaseFirst(setName));
         description.Text = JsonLocalization.Localize("Popup.SetInfo.Label_" + setName);
         ShowPet();
@@ -52,19 +52,19 @@ public class SetInfoPopup : Popup
 
     private void ShowPieces()
     {
-        var (own, worn) = (new Dictionary<string, int>(), new Dictionary<string, int>());
+        var (setValues, wornValues) = (new Dictionary<string, int>(), new Dictionary<string, int>());
         foreach (var cell in slotsContainer.FindAllBelow<ItemSlot>())
         {
             var slot = cell.Node.Name;
-            var piece = Misc.getTopSetItem($"{slot}_{setName}");
+            var piece = Misc.GetTopSetItem($"{slot}_{setName}");
             if (piece == null) cell.emptySlot(slot);
             else cell.itemData = piece;
             // The cell looks worn if the player has won this item.
             cell.weared = Misc.getItemWinsCount($"{slot}_{setName}") > 0;
             cell.onClickAction = cell.showItemInfoPopup;
             var kind = Misc.getSlotType(piece?.slottype ?? "");
-            own[kind] = own.GetValueOrDefault(kind) + (piece?.value ?? 0);
-            worn[kind] = worn.GetValueOrDefault(kind) + Misc.getCurrentWearedItem(slot).value;
+            setValues[kind] = setValues.GetValueOrDefault(kind) + (piece?.value ?? 0);
+            wornValues[kind] = wornValues.GetValueOrDefault(kind) + Misc.getCurrentWearedItem(slot).value;
         }
         Show("weapon", attackValue, attackDiffValue);
         Show("chest", healthValue, healthDiffValue);
@@ -72,9 +72,9 @@ public class SetInfoPopup : Popup
         void Show(string slot, Label value, Change difference)
         {
             var kind = Misc.getSlotType(slot);
-            var all = Misc.GetValueWithBonus(slot, own.GetValueOrDefault(kind));
+            var all = Misc.GetValueWithBonus(slot, setValues.GetValueOrDefault(kind));
             value.Text = Misc.AmountText(all);
-            difference.value = all - Misc.GetValueWithBonus(slot, worn.GetValueOrDefault(kind));
+            difference.value = all - Misc.GetValueWithBonus(slot, wornValues.GetValueOrDefault(kind));
         }
     }
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Base of a leaderboard. If the player's row isn't among the first ones, it is also pinned below the list.</summary>
-public abstract class TopList<T> : Component where T : PlaceRow
+public abstract class TopList<T> : Component where T : RankRow
 {
     public LongGrid rows = null!;
 
@@ -11,11 +11,11 @@ public abstract class TopList<T> : Component where T : PlaceRow
     /// <summary>Number of rows visible before scrolling.</summary>
     public int maxRowsInScreen = 8;
 
-    /// <summary>Icon of what the leaderboard counts, see <see cref="PlaceRow.topIconName"/>.</summary>
+    /// <summary>Icon of what the leaderboard counts, see <see cref="RankRow.topIconName"/>.</summary>
     public string iconName { get; set; } = "";
 
-    /// <param name="own">Index of the player's row, below 0 if the player isn't listed.</param>
-    protected void Draw(int count, int own, Action<T, int> fill)
+    /// <param name="ownIndex">Index of the player's row, below 0 if the player isn't listed.</param>
+    protected void ShowRows(int count, int ownIndex, Action<T, int> fill)
     {
         rows.Node.Parent?.Get<Scroll>()?.Offset = 0;
         rows.SetItems(count, (cell, index) =>
@@ -23,12 +23,12 @@ public abstract class TopList<T> : Component where T : PlaceRow
             var row = cell.Get<T>()!;
             row.topIconName = iconName;
             fill(row, index);
-            row.ownMark?.Active = index == own;
+            row.ownMark?.Active = index == ownIndex;
         });
-        if (own >= maxRowsInScreen) Pin(row => fill(row, own));
+        if (ownIndex >= maxRowsInScreen) ShowPinnedRow(row => fill(row, ownIndex));
     }
 
-    protected void Pin(Action<T> fill)
+    protected void ShowPinnedRow(Action<T> fill)
     {
         myRowPanel?.Active = true;
         if (myRow == null) return;

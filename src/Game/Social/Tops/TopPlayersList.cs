@@ -3,9 +3,9 @@ namespace Game;
 /// <summary>A leaderboard of players, best first. Set <see cref="myPlace"/> before <see cref="list"/>.</summary>
 public class TopPlayersList : TopList<UsersListTr>
 {
-    private const int Beyond = 1001;
+    private const int UnlistedRank = 1001;
 
-    private UserListData? unlisted;
+    private UserListData? unlistedPlayer;
     private List<UserListData> _list = [];
 
     /// <summary>
@@ -15,11 +15,11 @@ public class TopPlayersList : TopList<UsersListTr>
     {
         set
         {
-            unlisted = null;
+            unlistedPlayer = null;
             myRowPanel?.Active = false;
             if (value < 0) return;
             var (profile, clan) = (AppData.profileData.profile, AppData.profileData.clan);
-            unlisted = new()
+            unlistedPlayer = new()
             {
                 id = profile.id,
                 nick = profile.nick,
@@ -29,7 +29,7 @@ public class TopPlayersList : TopList<UsersListTr>
                 clan_icon = clan.icon,
                 value = value,
             };
-            showMyPlace(unlisted, Beyond);
+            showMyPlace(unlistedPlayer, UnlistedRank);
         }
     }
 
@@ -43,10 +43,10 @@ public class TopPlayersList : TopList<UsersListTr>
         }
     }
 
-    public void showMyPlace(UserListData userData, int place) => Pin(row =>
+    public void showMyPlace(UserListData userData, int rank) => ShowPinnedRow(row =>
     {
         row.userData = userData;
-        row.place = place > list.Count ? JsonLocalization.Localize("Popup.Tops.Label_max_plus", list.Count) : place.ToString();
+        row.place = rank > list.Count ? JsonLocalization.Localize("Popup.Tops.Label_max_plus", list.Count) : rank.ToString();
     });
 
     private void updatePlayersList()
@@ -57,7 +57,7 @@ public class TopPlayersList : TopList<UsersListTr>
             if (list[i].clan.Length > 0) list[i].clan_name = list[i].clan;
         }
         // The row says "100+" for a list of 100, so it is drawn again with the new list.
-        if (unlisted != null) showMyPlace(unlisted, Beyond);
-        Draw(list.Count, list.FindIndex(static user => user.id == AppData.myId), (row, index) => row.userData = list[index]);
+        if (unlistedPlayer != null) showMyPlace(unlistedPlayer, UnlistedRank);
+        ShowRows(list.Count, list.FindIndex(static user => user.id == AppData.myId), (row, index) => row.userData = list[index]);
     }
 }

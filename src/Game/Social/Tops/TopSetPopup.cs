@@ -6,10 +6,10 @@ namespace Game;
 public class TopSetPopup : Popup
 {
     /// <summary>Seconds before the end in which the server calculates the ranks, so that the list can't be shown.</summary>
-    private const int Closing = 5;
+    private const int ClosingSeconds = 5;
 
     /// <summary>Number of ranks with a reward.</summary>
-    private const int Prizes = 3;
+    private const int RewardedRanks = 3;
 
     public TopPlayersList topPlayersList = null!;
     public Image topIcon = null!;
@@ -38,7 +38,7 @@ public class TopSetPopup : Popup
     private CharacterItemData? awardItem;
     private string eventName = "";
 
-    private string Prize => Misc.getArrayValue(top.win_items ?? [], 0) ?? "";
+    private string WinItem => Misc.getArrayValue(top.win_items ?? [], 0) ?? "";
 
     public override void OnLoad()
     {
@@ -53,9 +53,9 @@ public class TopSetPopup : Popup
             guide.doGuide(GetPopupConfig(), eventName.Length > 0 ? eventName + "_top_open" : "topdaily_open");
     }
 
-    public void onAwardClick(int place)
+    public void onAwardClick(int index)
     {
-        if (place > 0) Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = top.win_items![place] });
+        if (index > 0) Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = top.win_items![index] });
         else if (awardItem != null) Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = awardItem });
     }
 
@@ -66,7 +66,7 @@ public class TopSetPopup : Popup
     private void Init(TopsDailyData answer)
     {
         top = answer;
-        if (top.exp_time <= Closing)
+        if (top.exp_time <= ClosingSeconds)
         {
             hintsController?.show(JsonLocalization.Localize("Hint.Calculate_topwin"));
             CompleteLoad();
@@ -75,13 +75,13 @@ public class TopSetPopup : Popup
         }
         if (top.keyword == "event") top.keyword = eventName = AppData.profileData.current_event.keyword;
         ShowSubject();
-        ShowPrizes();
+        ShowRewards();
         topPlayersList.iconName = top.keyword + (top.type.Length > 0 ? "_any" : "");
         var players = top.list ?? [];
         emptyHint.Active = players.Count == 0;
         topPlayersList.myPlace = players.Count > 0 ? top.my_value : -1;
         topPlayersList.list = players;
-        aheadText.Text = WhoIsAhead();
+        aheadText.Text = GetDistanceText();
         aheadText.Node.Parent?.Active = aheadText.Text.Length > 0;
         CompleteLoad();
     }
@@ -92,17 +92,17 @@ public class TopSetPopup : Popup
         topIcon.Sprite = Assets.Sprite("sprites/Popups/TopDaily/ico_large/" + top.keyword + (top.type.Length > 0 ? "_" + top.type : ""));
         (topDescription.Text, deedText.Text) = eventName.Length > 0
             ? (JsonLocalization.Localize($"TopEvtDaily.{eventName}.title"), JsonLocalization.Localize($"TopEvtDaily.{eventName}.descr"))
-            : (Misc.getTopText("Title", top.keyword, top.type), Misc.getTopText("Descr", top.keyword, top.type));
+            : (Misc.GetTopText("Title", top.keyword, top.type), Misc.GetTopText("Descr", top.keyword, top.type));
     }
 
-    private void ShowPrizes()
+    private void ShowRewards()
     {
-        setDescription.Text = JsonLocalization.Localize($"Item.{Misc.UppercaseFirst(Misc.getSetName(Prize))}_info");
-        itemDescription.Text = JsonLocalization.Localize("Item." + Misc.UppercaseFirst(Prize));
-        awardItem = Misc.getTopSetItem(Prize);
+        setDescription.Text = JsonLocalization.Localize($"Item.{Misc.UppercaseFirst(Misc.GetSetName(WinItem))}_info");
+        itemDescription.Text = JsonLocalization.Localize("Item." + Misc.UppercaseFirst(WinItem));
+        awardItem = Misc.GetTopSetItem(WinItem);
         if (awardItem is { slottype: var slot, value: var value })
         {
-            AddressablesUtility.InstantiateSpriteAsync(award_1, Prize);
+            AddressablesUtility.InstantiateSpriteAsync(award_1, WinItem);
             awardItemIcon.Sprite = Assets.Sprite("sprites/icons/" + Misc.getSlotType(slot));
             awardItemValue.Text = Misc.AmountText(value);
             awardItemDiffValue.value = Misc.GetValueChange(slot, value);
@@ -111,16 +111,16 @@ public class TopSetPopup : Popup
             (award_2.Sprite, award_3.Sprite) = (Misc.GetChestSprite(second), Misc.GetChestSprite(third));
     }
 
-    private string WhoIsAhead()
+    private string GetDistanceText()
     {
         var list = top.list ?? [];
-        var own = list.FindIndex(static player => player.id == AppData.myId);
-        if (own == 0)
+        var ownIndex = list.FindIndex(static player => player.id == AppData.myId);
+        if (ownIndex == 0)
             return list.Count > 1 ? JsonLocalization.Localize("Popup.TopSet.Label_leading", Misc.AmountText(list[0].value - list[1].value), list[1].nick) : "";
-        var (value, ahead) = own > 0 ? (list[own].value, list[own - 1]) : (Math.Max(0, top.my_value), list.LastOrDefault());
+        var (value, ahead) = ownIndex > 0 ? (list[ownIndex].value, list[ownIndex - 1]) : (Math.Max(0, top.my_value), list.LastOrDefault());
         if (ahead == null) return "";
         var next = JsonLocalization.Localize("Popup.TopSet.Label_ahead", Need(ahead), ahead.nick);
-        return own is > 0 and <= Prizes || list.Count <= Prizes ? next : $"{next}\n{JsonLocalization.Localize("Popup.TopSet.Label_prize", Need(list[Prizes - 1]))}";
+        return ownIndex is > 0 and <= RewardedRanks || list.Count <= RewardedRanks ? next : $"{next}\n{JsonLocalization.Localize("Popup.TopSet.Label_prize", Need(list[RewardedRanks - 1]))}";
 
         string Need(UserListData player) => Misc.AmountText(Math.Max(1, player.value - value));
     }

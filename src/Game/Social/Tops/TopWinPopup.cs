@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Shows the winners of a leaderboard on a podium, after the player was among the best three.</summary>
 public class TopWinPopup : Popup
 {
-    private static readonly SKColor Own = SKColor.Parse("#B91188"), Others = SKColors.Black;
+    private static readonly SKColor OwnColor = SKColor.Parse("#B91188"), OtherColor = SKColors.Black;
 
     /// <summary>The reward that this screen shows, as a new profile may bring another one before it is taken.</summary>
     private TopDailyPrizeData? currentPrize;
@@ -35,7 +35,7 @@ public class TopWinPopup : Popup
 
     public void takeAward()
     {
-        if (currentPrize != null) DailyTopReward.Take(currentPrize);
+        if (currentPrize != null) DailyTopReward.Reveal(currentPrize);
         Announce(PopupStates.Close);
         Close();
     }
@@ -43,19 +43,19 @@ public class TopWinPopup : Popup
     private void Init(TopDailyPrizeData prize)
     {
         foreach (var plate in nickPlaces) plate.Node.Active = false;
-        foreach (var (winner, place) in prize.win_ids.Take(places.Length).Select(static (winner, place) => (winner, place)))
+        foreach (var (winner, index) in prize.win_ids.Take(places.Length).Select(static (winner, index) => (winner, index)))
         {
-            var (isMe, plate) = (winner.id == AppData.myId, nickPlaces[place]);
-            places[place].Init(winner.skin, winner.slots);
+            var (isMe, plate) = (winner.id == AppData.myId, nickPlaces[index]);
+            places[index].Init(winner.skin, winner.slots);
             plate.nickText.Text = winner.nick;
             Misc.setFlag(plate.flag, winner.country);
-            plate.pad.Fill = (isMe ? Own : Others).WithAlpha(plate.pad.Fill.Top.Alpha);
+            plate.pad.Fill = (isMe ? OwnColor : OtherColor).WithAlpha(plate.pad.Fill.Top.Alpha);
             plate.Node.Active = true;
-            if (isMe) placeText.Text = JsonLocalization.Localize("Popup.TopWin.Label_place", place + 1);
+            if (isMe) placeText.Text = JsonLocalization.Localize("Popup.TopWin.Label_place", index + 1);
         }
         topName.Text = JsonLocalization.Localize("Popup.TopWin.Label_top_name", DailyTopReward.IsEvent
             ? JsonLocalization.Localize($"TopEvtDaily.{prize.win_top}.title")
-            : prize.win_top.Split(';') is [var keyword, var type, ..] ? Misc.getTopText("Title", keyword, type) : Misc.getTopText("Title", prize.win_top));
+            : prize.win_top.Split(';') is [var keyword, var type, ..] ? Misc.GetTopText("Title", keyword, type) : Misc.GetTopText("Title", prize.win_top));
     }
 }
 

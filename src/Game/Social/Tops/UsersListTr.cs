@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A player in a leaderboard. A tap shows the player's hero.</summary>
-public class UsersListTr : PlaceRow
+public class UsersListTr : RankRow
 {
     private UserListData _userData = new();
 

@@ -10,14 +10,14 @@ internal static class OwnTournament
     public static Tournament2Data Data => AppData.tournament;
 
     /// <summary>Seconds; 0 or less when the tour is over.</summary>
-    public static int TourLeft => new Countdown(Summary.exp_time, Summary.exp_start).Left;
+    public static int TourSecondsLeft => new Countdown(Summary.exp_time, Summary.exp_start).Left;
 
-    public static int SeasonLeft => new Countdown(Data.season_exp, Data.season_exp_start).Left;
+    public static int SeasonSecondsLeft => new Countdown(Data.season_exp, Data.season_exp_start).Left;
 
     /// <summary>True while the player is in a tour, and then until its reward is taken.</summary>
     public static bool HasTour => Summary.place > 0;
 
-    public static bool IsTourOver => HasTour && TourLeft <= 0;
+    public static bool IsTourOver => HasTour && TourSecondsLeft <= 0;
 
     /// <summary>True if the player has results to see: those of a tour or else those of a season.</summary>
     public static bool HasResults => HasTour ? IsTourOver : AppData.profileData.season_prev_finished == 1;
@@ -33,7 +33,7 @@ internal static class OwnTournament
     /// <summary>
     /// The player's rank after one more win. Of players with the same number of wins, the one with the higher id comes first.
     /// </summary>
-    public static int PlaceAfterWin
+    public static int RankAfterWin
     {
         get
         {
@@ -48,9 +48,9 @@ internal static class OwnTournament
     private static ProfileData Profile => AppData.profileData.profile;
 
     /// <summary>The cups for a rank in the tour. May be negative.</summary>
-    public static int CupsOf(int place, int wins) => Misc.getTournamentRatingByPlace(place) + (wins > 0 ? CupsBonus : 0);
+    public static int CupsOf(int rank, int wins) => Misc.getTournamentRatingByPlace(rank) + (wins > 0 ? CupsBonus : 0);
 
-    public static string GainText(int amount) => amount > 0 ? $"+{amount}" : $"{amount}";
+    public static string ToSignedText(int amount) => amount > 0 ? $"+{amount}" : $"{amount}";
 
     /// <summary>Takes over the server's answer with the whole season.</summary>
     public static void Load(Tournament2Data season)
@@ -72,22 +72,22 @@ internal static class OwnTournament
         (Summary.season_level, AppData.profileData.season_prev_finished) = (Data.season_level, Data.prev_finished);
         // The rewards that were taken are only known once the season is loaded.
         if (Data.season > 0) IndicatorsManager.Instance?.setIndicatorState("tournament", SeasonTrack.HasAvailableAwards(Data));
-        Tell(isPopup: true);
+        Notify(isPopup: true);
     }
 
     /// <summary>Starts a tour with the server's answer.</summary>
     public static void Join(Tournament2Data tour)
     {
         SetTour(tour.exp_time, tour.ulist);
-        Tell(isPopup: true);
+        Notify(isPopup: true);
     }
 
     /// <summary>Updates the tour. Only the answer for the tournament's screen contains the other members.</summary>
-    public static void Refresh(Tournament2Data news, bool isPopup)
+    public static void Refresh(Tournament2Data update, bool isPopup)
     {
-        if (isPopup) SetTour(news.exp_time, news.ulist);
-        else SetSummary(news.exp_time, news.place, news.wins);
-        Tell(isPopup);
+        if (isPopup) SetTour(update.exp_time, update.ulist);
+        else SetSummary(update.exp_time, update.place, update.wins);
+        Notify(isPopup);
     }
 
     /// <summary>Ends the tour after the player has taken its reward.</summary>
@@ -108,16 +108,16 @@ internal static class OwnTournament
     private static void SetTour(int seconds, List<TournamentDataItem> group)
     {
         (Data.exp_time, Data.exp_start, Data.ulist) = (seconds, (float)Time.Real, group);
-        var place = group.FindIndex(static member => member.id == AppData.myId);
-        SetSummary(seconds, place + 1, place >= 0 ? group[place].wins : 0);
+        var index = group.FindIndex(static member => member.id == AppData.myId);
+        SetSummary(seconds, index + 1, index >= 0 ? group[index].wins : 0);
     }
 
-    private static void SetSummary(int seconds, int place, int wins) =>
-        (Summary.exp_time, Summary.exp_start, Summary.place, Summary.wins) = (seconds, (int)Time.Real, place, wins);
+    private static void SetSummary(int seconds, int rank, int wins) =>
+        (Summary.exp_time, Summary.exp_start, Summary.place, Summary.wins) = (seconds, (int)Time.Real, rank, wins);
 
     private static void SetLeague(int league, int rating) => (Profile.league, Profile.rating) = (league, rating);
 
-    private static void Tell(bool isPopup)
+    private static void Notify(bool isPopup)
     {
         Data.isPopup = isPopup;
         EventHolder<Tournament2Data>.Send(Data);

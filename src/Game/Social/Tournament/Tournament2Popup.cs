@@ -12,7 +12,7 @@ public class Tournament2Popup : Popup
         "tournamentCollectAwardData", "tournamentCollectBankData", "tournamentCollectAllAwardsData", "tournamentSkipLevelData", "tournamentSeasonPassData",
     ];
 
-    private int toldSeason;
+    private int shownSeason;
 
     public Tabs mainTabs = null!;
 
@@ -35,7 +35,7 @@ public class Tournament2Popup : Popup
         {
             if (dot.name == "tournament") mainTabs.setNotification("Awards", dot.isOn);
         });
-        this.ListenToAnswer("tournamentData", _ => Begin());
+        this.ListenToAnswer("tournamentData", _ => OnLoaded());
         foreach (var name in new[] { "joinTournamentData", "tournamentFinishAwardData", "tournamentChangeData" })
             this.ListenToAnswer(name, _ => mainTabs.switchTo(mainTabs.first));
         foreach (var name in refusable)
@@ -58,7 +58,7 @@ public class Tournament2Popup : Popup
         ShowSeasonEnd();
     }
 
-    private void Begin()
+    private void OnLoaded()
     {
         mainTabs.setNotification("Awards", SeasonTrack.HasAvailableAwards(OwnTournament.Data));
         if (popupData is not { IsLoaded: true }) mainTabs.SwitchToInitialTab();
@@ -71,15 +71,15 @@ public class Tournament2Popup : Popup
     /// </summary>
     private void ShowSeasonEnd()
     {
-        if (OwnTournament.Data.prev_finished != 1 || OwnTournament.LastSeason == toldSeason || !Node.IsShown) return;
-        toldSeason = OwnTournament.LastSeason;
+        if (OwnTournament.Data.prev_finished != 1 || OwnTournament.LastSeason == shownSeason || !Node.IsShown) return;
+        shownSeason = OwnTournament.LastSeason;
         Open(PopupType.TOURNAMENT_SEASON_FINISH);
     }
 
     private void OnSwitch(string name)
     {
         resources.Active = name == "Awards";
-        TournamentTimer.Instance?.Renew();
+        TournamentTimer.Instance?.Restart();
         if (name == "Awards") GuideController.Instance?.doGuide(GetPopupConfig(), "season_awards_tab");
         else if (name == "Leagues") GuideController.Instance?.doGuide(GetPopupConfig(), "leagues_tab");
     }

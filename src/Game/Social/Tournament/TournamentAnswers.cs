@@ -13,7 +13,7 @@ internal static class TournamentAnswers
         {
             var award = answer.Read<TournamentFinishAwardData>();
             OwnTournament.Finish(award);
-            TourAward.Show(award);
+            TourRewards.Show(award);
         },
         ["tournamentCollectAwardData"] = static answer => Collect(answer.Read<TournamentAwardData>()),
         ["tournamentCollectBankData"] = static answer => Collect(answer.Read<TournamentAwardData>()),
@@ -35,7 +35,7 @@ internal static class TournamentAnswers
                 if (skipped.prev_season_level > 0) season.prev_season_level = skipped.prev_season_level;
             });
         },
-        ["tournamentSeasonPassData"] = static answer => GetPass(answer.Read<TournamentSeasonPassData>()),
+        ["tournamentSeasonPassData"] = static answer => OnPassActivated(answer.Read<TournamentSeasonPassData>()),
         ["tournamentChangeData"] = static answer =>
         {
             var changed = answer.Read<TournamentFinishAwardData>();
@@ -51,19 +51,19 @@ internal static class TournamentAnswers
     {
         OwnTournament.Change(season =>
         {
-            season.rewards_common = Newer(award.rewards_common, season.rewards_common);
-            season.rewards_pass = Newer(award.rewards_pass, season.rewards_pass);
-            season.prev_rewards_common = Newer(award.prev_rewards_common, season.prev_rewards_common);
-            season.prev_rewards_pass = Newer(award.prev_rewards_pass, season.prev_rewards_pass);
+            season.rewards_common = NewOrKnown(award.rewards_common, season.rewards_common);
+            season.rewards_pass = NewOrKnown(award.rewards_pass, season.rewards_pass);
+            season.prev_rewards_common = NewOrKnown(award.prev_rewards_common, season.prev_rewards_common);
+            season.prev_rewards_pass = NewOrKnown(award.prev_rewards_pass, season.prev_rewards_pass);
             if (award.prev_coins_bank != -1) season.prev_coins_bank = award.prev_coins_bank;
         });
         ItemScreen.Reveal(award, "Tournament season", "Award");
     }
 
     /// <summary>An empty text means that the list hasn't changed.</summary>
-    private static string Newer(string news, string known) => news.Length > 0 ? news : known;
+    private static string NewOrKnown(string newList, string knownList) => newList.Length > 0 ? newList : knownList;
 
-    private static void GetPass(TournamentSeasonPassData pass)
+    private static void OnPassActivated(TournamentSeasonPassData pass)
     {
         if (pass.season_pass != 1 && pass.prev_season_pass != 1) return;
         OwnTournament.Change(season =>
@@ -77,6 +77,6 @@ internal static class TournamentAnswers
         });
         // The pass from an offer is revealed with the offer's other goods.
         if (!pass.isOffer)
-            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { itemType = "Season_pass", count = pass.season_pass == 1 ? OwnTournament.SeasonLeft : 0 });
+            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { itemType = "Season_pass", count = pass.season_pass == 1 ? OwnTournament.SeasonSecondsLeft : 0 });
     }
 }

@@ -12,7 +12,7 @@ public class TournamentMainButton : Component
 
     public void updateButton()
     {
-        var (level, left) = (AppSettings.permits.lvl_tournament, OwnTournament.TourLeft);
+        var (level, left) = (AppSettings.permits.lvl_tournament, OwnTournament.TourSecondsLeft);
         var isOpen = AppData.profileData.profile.level >= level;
         var (hasTour, hasResults) = (isOpen && OwnTournament.HasTour, isOpen && OwnTournament.HasResults);
         switchDisabled.Active = !isOpen;

@@ -6,10 +6,10 @@ namespace Game;
 /// </summary>
 public class TournamentTimer : Component
 {
-    private const float Often = 20, Rarely = 60;
+    private const float PageSeconds = 20, UsualSeconds = 60;
 
     /// <summary>Seconds after the season's end, until the server has the results.</summary>
-    private const float Closing = 15;
+    private const float ClosingSeconds = 15;
 
     private AppTimer timer = null!;
     private Steps? seasonEnd;
@@ -22,10 +22,10 @@ public class TournamentTimer : Component
     /// Starts the interval again; called after each update, too. The last request follows a second after the tour's end, for the
     /// final ranks.
     /// </summary>
-    public void Renew()
+    public void Restart()
     {
-        var left = OwnTournament.TourLeft;
-        if (left > 0) timer.timerStart(Math.Min(Screen is { isTabTournament: true } ? Often : Rarely, left + 1), Ask);
+        var left = OwnTournament.TourSecondsLeft;
+        if (left > 0) timer.timerStart(Math.Min(Screen is { isTabTournament: true } ? PageSeconds : UsualSeconds, left + 1), RequestUpdate);
         else timer.timerStop();
     }
 
@@ -33,8 +33,8 @@ public class TournamentTimer : Component
     {
         Instance = this;
         timer = Node.Add<AppTimer>();
-        this.Listen<Tournament2Data>(_ => Renew());
-        this.ListenToAnswer("profileData", _ => Renew());
+        this.Listen<Tournament2Data>(_ => Restart());
+        this.ListenToAnswer("profileData", _ => Restart());
         this.ListenToAnswer("tournamentData", _ =>
         {
             seasonEnd?.Stop();
@@ -47,7 +47,7 @@ public class TournamentTimer : Component
         if (Instance == this) Instance = null;
     }
 
-    private static void Ask()
+    private static void RequestUpdate()
     {
         if (Screen != null) NetworkController.Instance?.DoBackgroundRequest("refreshTournamentData", "tournament2/refresh");
         else NetworkController.Instance?.DoBackgroundRequest("refreshTournamentData_main", "main/tournament_refresh");
@@ -55,9 +55,9 @@ public class TournamentTimer : Component
 
     private static async Task AwaitSeasonEnd(Steps steps)
     {
-        if (OwnTournament.SeasonLeft <= 0) return;
-        await steps.RealSeconds(OwnTournament.SeasonLeft);
-        await steps.RealSeconds(Closing);
+        if (OwnTournament.SeasonSecondsLeft <= 0) return;
+        await steps.RealSeconds(OwnTournament.SeasonSecondsLeft);
+        await steps.RealSeconds(ClosingSeconds);
         // The screen is open, so it loads the season and shows the results.
         if (Screen != null) NetworkController.Instance?.DoBackgroundRequest("tournamentData", "tournament2");
         // Otherwise the profile is loaded again. This would interrupt a fight, after which it is loaded anyway.

@@ -71,18 +71,18 @@ internal static class ClanChatPaths
 
     private static SendEnergyData GiveEnergy(Request request)
     {
-        var (player, clan, room) = (request.Player, request.GetOwnClan(), request.ClanActions());
+        var (player, clan, actions) = (request.Player, request.GetOwnClan(), request.ClanActions());
         var message = request.Store.ChatOf(clan).Messages.Find(message => message.Id == request.Number("id"));
         // Other members may have given all of it already.
-        if (message == null || !room.CanGiveEnergy(message, player.Id))
+        if (message == null || !actions.CanGiveEnergy(message, player.Id))
             throw new Refused(ErrorCode.EnergyFull);
-        var given = room.GiveEnergy(clan, message, player.Id);
+        var given = actions.GiveEnergy(clan, message, player.Id);
         return new() { done = true, cms_id = message.Id, cms_energy = given, energy = player.Energy.ToData(request.Now), coins = player.Wallet.coins };
     }
 
     private static List<ClanMessageData> ToData(Request request, Clan clan, List<ClanMessage> messages)
     {
-        var room = request.ClanActions();
-        return [.. messages.Select(message => room.ToData(clan, message, request.Player.Id)).Reverse()];
+        var actions = request.ClanActions();
+        return [.. messages.Select(message => actions.ToData(clan, message, request.Player.Id)).Reverse()];
     }
 }

@@ -43,9 +43,9 @@ internal static class ClanPaths
                 clans_list = Find(request, "", "ALL", canJoin: true),
                 invitations = request.ClanData().CreateInvitationsData(request.Player.Id),
             };
-        var (player, records, messages) = (request.Player, request.ClanData(), request.Store.ChatOf(clan).Messages);
-        var members = records.CreateMembersData(clan);
-        var data = records.CreateClanData(clan, members);
+        var (player, factory, messages) = (request.Player, request.ClanData(), request.Store.ChatOf(clan).Messages);
+        var members = factory.CreateMembersData(clan);
+        var data = factory.CreateClanData(clan, members);
         data.chest = request.ClanChests().ToData(player);
         return new MyClanData
         {
@@ -61,9 +61,9 @@ internal static class ClanPaths
 
     private static MyClanData GetClan(Request request)
     {
-        var (clan, records) = (request.GetRequestedClan(), request.ClanData());
-        var members = records.CreateMembersData(clan);
-        return new() { clan = records.CreateClanData(clan, members), users = members, request = clan.Requests.Exists(asked => asked.Player == request.Player.Id) };
+        var (clan, factory) = (request.GetRequestedClan(), request.ClanData());
+        var members = factory.CreateMembersData(clan);
+        return new() { clan = factory.CreateClanData(clan, members), users = members, request = clan.Requests.Exists(asked => asked.Player == request.Player.Id) };
     }
 
     private static ClansListData Filter(Request request) =>

@@ -14,14 +14,14 @@ internal static class ClanTopPaths
     /// <summary>The type is "clan" or "players", with "_all" for the whole world or "_region" for a region.</summary>
     private static ClanTopData GetTop(Request request)
     {
-        var (type, records) = (request.Text("type"), request.ClanData());
+        var (type, factory) = (request.Text("type"), request.ClanData());
         var isRegion = type.EndsWith("_region");
         if (!type.StartsWith("players"))
-            return new() { list_clans = [.. FindClans(request, isRegion).Select(records.CreateClanData).OrderByDescending(static clan => clan.power).Take(MaxClans)] };
+            return new() { list_clans = [.. FindClans(request, isRegion).Select(factory.CreateClanData).OrderByDescending(static clan => clan.power).Take(MaxClans)] };
         return new()
         {
             list_players = [.. FindClans(request, isRegion: false)
-                .SelectMany(clan => CreateMemberRows(records, clan))
+                .SelectMany(clan => CreateMemberRows(factory, clan))
                 .Where(member => !isRegion || member.country == request.Player.Country)
                 .OrderByDescending(static member => member.power).ThenByDescending(static member => member.id).Take(MaxPlayers)],
         };
@@ -33,18 +33,18 @@ internal static class ClanTopPaths
     /// </summary>
     private static ClanChestTopData GetChestTop(Request request)
     {
-        var (type, records, chests) = (request.Text("type"), request.ClanData(), request.ClanChests());
+        var (type, factory, chests) = (request.Text("type"), request.ClanData(), request.ClanChests());
         var round = type.EndsWith("_prev") ? chests.Round.Previous : chests.Round;
         if (type.StartsWith("my_clan"))
         {
             var clan = request.GetOwnClan();
-            var members = records.CreateMembersData(clan);
+            var members = factory.CreateMembersData(clan);
             members.ForEach(member => member.bwins = chests.CountWins(clan, clan.FindMember(member.id)!, round));
             return new() { list_users = [.. members.OrderByDescending(static member => member.bwins)] };
         }
         var clans = FindClans(request, type.StartsWith("clan_region")).ConvertAll(clan =>
         {
-            var data = records.CreateClanData(clan);
+            var data = factory.CreateClanData(clan);
             data.bwins = chests.CountWins(clan, round);
             return data;
         });
@@ -55,10 +55,10 @@ internal static class ClanTopPaths
     private static List<Clan> FindClans(Request request, bool isRegion) =>
         request.Store.Search<Clan>("clan", "?1 IN ('', record ->> 'Region')", isRegion ? request.FindClan()?.Clan.Region ?? request.Player.Country : "");
 
-    private static IEnumerable<ClanUserTopData> CreateMemberRows(ClanDataFactory records, Clan clan)
+    private static IEnumerable<ClanUserTopData> CreateMemberRows(ClanDataFactory factory, Clan clan)
     {
-        var members = records.CreateMembersData(clan);
-        var data = records.CreateClanData(clan, members);
+        var members = factory.CreateMembersData(clan);
+        var data = factory.CreateClanData(clan, members);
         return members.Select(member => new ClanUserTopData
         {
             id = member.id,

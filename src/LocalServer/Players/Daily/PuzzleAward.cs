@@ -8,10 +8,10 @@ internal sealed class PuzzleAward
 
     private const int EventDays = 7;
 
-    /// <summary>Number of the event.</summary>
+    /// <summary>Number of the event that the other fields belong to.</summary>
     public int Event;
 
-    /// <summary>Keyword of the award.</summary>
+    /// <summary>Keyword of the award in the configuration.</summary>
     public string Award = "";
 
     public int Pieces;

@@ -33,7 +33,7 @@ public class InventoryAnswerTests : InventoryTest
         for (var times = 0; times < 2; times++)
         {
             Answer(request, answer, (field, value), ("rarity", "common"));
-            Assert.Equal(after, Things);
+            Assert.Equal(after, CellContents);
         }
     }
 
@@ -93,14 +93,14 @@ public class InventoryAnswerTests : InventoryTest
     public void The_bag_shows_only_the_own_hero_and_only_while_it_listens()
     {
         Send(hero);
-        var before = Things;
+        var before = CellContents;
         EventHolder<CharacterData>.Send(new() { isMy = false, items = [Item(1)] });
-        Assert.Equal(before, Things);
+        Assert.Equal(before, CellContents);
         Page.DeInit();
         Send(new() { items = [Item(1)] });
-        Assert.Equal(before, Things);
+        Assert.Equal(before, CellContents);
         Page.Init();
-        Assert.Equal(before, Things);
+        Assert.Equal(before, CellContents);
         Page.Node.Destroy();
         Send(hero);
         Assert.Empty(Problems);

@@ -39,7 +39,7 @@ public class InventoryPageTests : InventoryTest
     public void The_best_items_come_first()
     {
         Send(new() { items = [Item(1, "helmet", "epic"), Item(2, "boots", "legendary"), Item(3, "weapon", "legendary"), Item(4, worn: true)] });
-        Assert.Equal("3 2 1", Things);
+        Assert.Equal("3 2 1", CellContents);
     }
 
     [Fact]
@@ -53,10 +53,10 @@ public class InventoryPageTests : InventoryTest
         Frames(1);
         Assert.Equal(["All", "Weapon", "Rune"], Tabs);
         Page.OnClickButtonSelectInventory(InventoryPage.InventoryShownType.Rune);
-        Assert.Equal(("rune_stun", 2), (Things, Cells.Count));
+        Assert.Equal(("rune_stun", 2), (CellContents, Cells.Count));
 
         Answer("wearRune", """{"rune":"rune_stun"}""");
-        Assert.Equal((InventoryPage.InventoryShownType.All, "1 2", 4), (Page.currentInventoryShownType, Things, Cells.Count));
+        Assert.Equal((InventoryPage.InventoryShownType.All, "1 2", 4), (Page.currentInventoryShownType, CellContents, Cells.Count));
         Assert.Empty(Tabs);
     }
 
@@ -65,7 +65,7 @@ public class InventoryPageTests : InventoryTest
     {
         GemItemData Gem(int id, int level = 0, bool bound = false) => new() { id = id, keyword = "dodge", rarity = "rare", level = level, is_binded = bound };
         Send(new() { items = [], gems = [Gem(1), Gem(2), Gem(3), Gem(4, bound: true), Gem(5, level: 1), Gem(6, level: 2, bound: true)], invent_limit = 9 });
-        Assert.Equal(("dodgex1 dodgex3", 2, 9), (Things, Page.countUseSlots, Cells.Count));
+        Assert.Equal(("dodgex1 dodgex3", 2, 9), (CellContents, Page.countUseSlots, Cells.Count));
     }
 
     [Fact]

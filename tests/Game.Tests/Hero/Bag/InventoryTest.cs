@@ -31,7 +31,7 @@ public abstract class InventoryTest : ServerTest
     }
 
     /// <summary>The content of the cells in short.</summary>
-    protected string Things => string.Join(' ', Cells.Where(static cell => !cell.empty).Select(static cell => cell.kind switch
+    protected string CellContents => string.Join(' ', Cells.Where(static cell => !cell.empty).Select(static cell => cell.kind switch
     {
         ItemLookKind.item => cell.itemData!.id.ToString(),
         ItemLookKind.skin => "skin" + cell.skinData!.id,

@@ -23,7 +23,7 @@ public sealed class ClanChestJourneyTests : JourneyTest
         Await("old chest", static () => Root.FindAllBelow<ClansListPopup>() is [.., { oldChest.Active: true }]);
         Frames(30, 1 / 60.0);
         Pictures.SaveAllShapes("clans/old chest");
-        Open("clan_chest_2");
+        OpenChest("clan_chest_2");
 
         Tap("Clan_2", "ButtonJoin");
         Await(PopupType.CLAN);
@@ -35,7 +35,7 @@ public sealed class ClanChestJourneyTests : JourneyTest
         Await("his victory", () => Part() == "1");
         Frames(30, 1 / 60.0);
         Pictures.SaveAllShapes("clans/real chest");
-        Open("clan_chest_5");
+        OpenChest("clan_chest_5");
         Await("empty hands", static () => !AppData.profileData.clan.chest.complete);
         Start();
         Await(PopupType.MAIN);
@@ -46,7 +46,7 @@ public sealed class ClanChestJourneyTests : JourneyTest
         static string? Part() => Root.FindAllBelow<ClansPlayerTr>().Find(static row => row.Node.IsShown && row.Node.Name == $"Item_{AppData.myId}")?.winsText?.Text;
     }
 
-    private void Open(string chest)
+    private void OpenChest(string chest)
     {
         var items = SavedPlayer.Items.Count;
         TapAndAwaitAnswer("chestData", "ButtonOpen");

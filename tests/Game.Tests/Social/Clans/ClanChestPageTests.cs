@@ -32,7 +32,7 @@ public class ClanChestPageTests : ServerTest
     public void The_page_shows_the_chest_s_state(string language, string state, string chest)
     {
         JsonLocalization.Instance.Language = language;
-        Enter(chest);
+        OpenChestPage(chest);
         Pictures.SaveAllShapes($"clans/chest {state}");
         Assert.Empty(Problems);
     }
@@ -40,7 +40,7 @@ public class ClanChestPageTests : ServerTest
     [Fact]
     public void A_chest_can_be_opened_as_soon_as_it_is_full()
     {
-        Enter(""" "state":"inprogress","level":2,"progress":[63,90],"stamp":5 """);
+        OpenChestPage(""" "state":"inprogress","level":2,"progress":[63,90],"stamp":5 """);
         Assert.False(page.readySign.Active);
         var asked = Server.Count("//clans/chest");
         EventManager.TriggerEvent("onClanNotification", new NotificationEventParam { keyword = "Clan_chest_ready" });
@@ -55,7 +55,7 @@ public class ClanChestPageTests : ServerTest
     public void Pictures_of_the_leaderboards(string language)
     {
         JsonLocalization.Instance.Language = language;
-        Enter(""" "state":"inprogress","level":2,"progress":[63,90],"stamp":5000 """);
+        OpenChestPage(""" "state":"inprogress","level":2,"progress":[63,90],"stamp":5000 """);
         var clans = Enumerable.Range(1, 50).Select(static id => new ClanData
         {
             id = id == 9 ? 5 : 100 + id,
@@ -68,7 +68,7 @@ public class ClanChestPageTests : ServerTest
             icon = $"1,{id % 16 + 1},{id % 8 + 1},#107a95,#ff8000",
         }).ToList();
         Tap(home.chestTops.Node.Find("TabClans")!);
-        Show("chestTopListData", new ClanChestTopData { list_clans = clans });
+        ReplaceAnswer("chestTopListData", new ClanChestTopData { list_clans = clans });
         Pictures.SaveAllShapes("clans/chest tops " + language);
         Tap(home.Node.Find("ButtonLevels")!);
         Frames(30);
@@ -78,7 +78,7 @@ public class ClanChestPageTests : ServerTest
 
         Tap(home.Node.Find("TabClan")!);
         Tap(home.Node.Find("TabTops")!);
-        Show("topListData", new ClanTopData { list_clans = clans });
+        ReplaceAnswer("topListData", new ClanTopData { list_clans = clans });
         Pictures.SaveAllShapes("clans/tops " + language);
         Assert.Equal("9", home.Node.FindBelow<ClansPageTops>()!.clansList.myRow!.placeText!.Text);
         var players = Enumerable.Range(1, 200).Select(static id => new ClanUserTopData
@@ -94,7 +94,7 @@ public class ClanChestPageTests : ServerTest
             clan_icon = "1,4,3,#5e35b1,#ffb300",
         }).ToList();
         Tap(home.Node.FindBelow<ClansPageTops>()!.Node.Find("TabPlayers")!);
-        Show("topListData", new ClanTopData { list_players = players });
+        ReplaceAnswer("topListData", new ClanTopData { list_players = players });
         Pictures.SaveAllShapes("clans/tops players " + language);
         Assert.Empty(Problems);
     }
@@ -103,15 +103,15 @@ public class ClanChestPageTests : ServerTest
     [Fact]
     public void A_late_answer_does_not_replace_the_open_list()
     {
-        Enter(""" "state":"inprogress","level":2,"progress":[63,90],"stamp":5000 """);
+        OpenChestPage(""" "state":"inprogress","level":2,"progress":[63,90],"stamp":5000 """);
         Tap(home.chestTops.Node.Find("TabClans")!);
-        Show("chestTopListData", new ClanChestTopData { list_clans = [new() { id = 5 }] });
+        ReplaceAnswer("chestTopListData", new ClanChestTopData { list_clans = [new() { id = 5 }] });
         Answer("chestTopListData", $$"""{"list_users":[{{Members}}]}""", ("type", "my_clan"));
         Assert.Equal((true, false), (home.chestTops.clansList.Node.Active, home.chestTops.membersPanel.Active));
     }
 
     /// <summary>Waits for the server's own answer, then replaces it.</summary>
-    private void Show(string name, object answer)
+    private void ReplaceAnswer(string name, object answer)
     {
         Answers.Clear();
         Until(() => Answers.Exists(received => received.name == name));
@@ -124,7 +124,7 @@ public class ClanChestPageTests : ServerTest
         Frames(15);
     }
 
-    private void Enter(string chest)
+    private void OpenChestPage(string chest)
     {
         Server.Answer("//clans/chest", $$"""{"chest":{"key":"clan_chest_","levels":[40,110,200,320,480],{{chest}} } }""");
         home = Open<ClanPopup>(PopupType.CLAN);

@@ -14,18 +14,18 @@ public sealed class SeasonTrackTests : PlayTest
     [InlineData("German")]
     public void The_pass_is_free_and_opens_its_awards(string language)
     {
-        Begin(static player =>
+        StartGame(static player =>
         {
             (player.Season.Level, player.Season.Medals) = (6, 4);
             player.Season.Claims.Take("common", "5");
         });
         JsonLocalization.Instance.switchLanguage(language);
-        Visit();
+        OpenTrack();
         Pictures.SaveAllShapes($"tournament/track {language}");
         Press("ButtonSeasonPass");
         Pictures.SaveAllShapes($"tournament/pass {language}");
         AwaitAnswer(() => Press("ButtonActivate"), "tournamentSeasonPassData");
-        LookAtAwards();
+        CloseReveals();
         Assert.Null(Screens.GetPopup<TournamentPassInfoPopup>());
         Assert.Equal((6 + Track.tour2_sr_pass_level_shift, true), (SavedPlayer.Season.Level, SavedPlayer.Season.HasPass));
         Pictures.Save($"tournament/track with pass {language}");
@@ -40,8 +40,8 @@ public sealed class SeasonTrackTests : PlayTest
     [InlineData("elsewhere")]
     public void A_reward_is_given_once(string fate)
     {
-        Begin(static player => player.Season.Level = 2);
-        Visit();
+        StartGame(static player => player.Season.Level = 2);
+        OpenTrack();
         var (before, award) = (AppData.coins, int.Parse(SeasonTrack.FindAward(1, pass: false)!.value));
         const string take = "Level_1/Common/ButtonTake";
         if (fate == "lost")
@@ -56,7 +56,7 @@ public sealed class SeasonTrackTests : PlayTest
         if (fate == "elsewhere") AwaitAnswer(() => Network.DoBackgroundRequest("other", "tournament2/collect_reward", new() { ["key"] = "1", ["pass"] = "0" }), "other");
 
         AwaitAnswer(() => Press(take), "tournamentCollectAwardData", "tournamentData");
-        LookAtAwards();
+        CloseReveals();
         Assert.Equal("1", OwnTournament.Data.rewards_common);
         Assert.False(Find(take).IsShown);
         Assert.Equal((before + award, before + (fate == "elsewhere" ? 0 : award)), (SavedPlayer.Wallet.coins, AppData.coins));
@@ -66,8 +66,8 @@ public sealed class SeasonTrackTests : PlayTest
     [Fact]
     public void A_level_is_skipped_once_for_its_price()
     {
-        Begin(static player => player.Season.Level = 2);
-        Visit();
+        StartGame(static player => player.Season.Level = 2);
+        OpenTrack();
         Press("Level_3/ButtonSkip");
         Pictures.Save("tournament/skip");
         var button = Find("Paid");
@@ -91,10 +91,10 @@ public sealed class SeasonTrackTests : PlayTest
     [InlineData("German")]
     public void All_rewards_of_an_ended_season_are_given_once(string language)
     {
-        Begin(static player => player.Season = new() { Number = 1, Level = Track.tour2_sr_max_level + 4, Medals = 3, Rating = 1250 },
+        StartGame(static player => player.Season = new() { Number = 1, Level = Track.tour2_sr_max_level + 4, Medals = 3, Rating = 1250 },
             ("tournament2.json", "tour2_season_start", $"{NoonClock.Noon - 60}"), ("tournament2.json", "tour2_season_time", "3600"));
         JsonLocalization.Instance.switchLanguage(language);
-        Visit();
+        OpenTrack();
         var coins = AppData.coins;
         Assert.Equal(1, OwnTournament.Data.season);
         GameLoop.Frame(3600);
@@ -108,7 +108,7 @@ public sealed class SeasonTrackTests : PlayTest
         Frames(40);
         Pictures.SaveAllShapes($"tournament/final pass {language}");
         AwaitAnswer(() => Press("ButtonActivate"), "tournamentSeasonPassData");
-        LookAtAwards();
+        CloseReveals();
         Pictures.SaveAllShapes($"tournament/last awards {language}");
         // Changing the window's shape has scrolled the track.
         var track = Screens.GetPopup<PrevSeasonAwardsPopup>()!.Node.FindBelow<TournamentPageAwards>()!.track;
@@ -117,13 +117,13 @@ public sealed class SeasonTrackTests : PlayTest
         Pictures.Save($"tournament/bank {language}");
 
         AwaitAnswer(() => Press("ButtonBank"), "tournamentCollectBankData");
-        LookAtAwards();
+        CloseReveals();
         var bank = SeasonTrack.BankCoinsAt(Track.tour2_sr_max_level + 4 + Track.tour2_sr_pass_level_shift);
         Assert.Equal(coins + bank, AppData.coins);
         Press("Back");
         Pictures.Save($"tournament/leave last awards {language}");
         AwaitAnswer(() => Press("ButtonExit"), "tournamentCollectAllAwardsData");
-        LookAtAwards();
+        CloseReveals();
         var rest = new[] { false, true }.SelectMany(static pass => SeasonTrack.Awards(pass, previous: true)).Where(static award => award.type == "coins").Sum(static award => int.Parse(award.value));
         Assert.Equal((coins + bank + rest, coins + bank + rest), (AppData.coins, SavedPlayer.Wallet.coins));
         Assert.Null(Screens.GetPopup<PrevSeasonAwardsPopup>());
@@ -135,7 +135,7 @@ public sealed class SeasonTrackTests : PlayTest
     [Fact]
     public void Of_two_seasons_that_have_ended_the_second_follows_the_first()
     {
-        Begin(static player => (player.LastSeason, player.LaterSeasons) = (new() { Number = 1, Level = 1 }, [new() { Number = 2, Level = 2 }]));
+        StartGame(static player => (player.LastSeason, player.LaterSeasons) = (new() { Number = 1, Level = 1 }, [new() { Number = 2, Level = 2 }]));
         Open<Tournament2Popup>(PopupType.TOURNAMENT);
         foreach (var season in new[] { 1, 2 })
         {
@@ -152,7 +152,7 @@ public sealed class SeasonTrackTests : PlayTest
             }, "tournamentCollectAllAwardsData");
             // The main screen shows this.
             Assert.Equal(season == 1, OwnTournament.HasResults);
-            LookAtAwards();
+            CloseReveals();
         }
         Until(() => Tournament.Node.IsShown, 1 / 60.0);
         Assert.Null(Screens.GetPopup<PrevSeasonAwardsPopup>());
@@ -162,7 +162,7 @@ public sealed class SeasonTrackTests : PlayTest
 
     private Tournament2Popup Tournament => Screens.GetPopup<Tournament2Popup>()!;
 
-    private void Begin(Action<Player> prepare, params (string File, string Key, string Value)[] changes)
+    private void StartGame(Action<Player> prepare, params (string File, string Key, string Value)[] changes)
     {
         Root.Add<IndicatorsManager>();
         StartServer(player =>
@@ -172,7 +172,7 @@ public sealed class SeasonTrackTests : PlayTest
         }, changes);
     }
 
-    private void Visit()
+    private void OpenTrack()
     {
         Open<Tournament2Popup>(PopupType.TOURNAMENT);
         Press("TabAwards");
@@ -193,7 +193,7 @@ public sealed class SeasonTrackTests : PlayTest
     }
 
     /// <summary>Closes all screens that reveal rewards.</summary>
-    private void LookAtAwards()
+    private void CloseReveals()
     {
         Frames(30);
         while (Screens.GetPopup(PopupType.ITEM_SCREEN) != null)

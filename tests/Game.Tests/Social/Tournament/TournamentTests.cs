@@ -23,7 +23,7 @@ public class TournamentTests : ServerTest
     }
 
     /// <summary>The server's answer with a season. The other members of the tour have 14, 13, 12 wins and so on.</summary>
-    private static string Season(int place = 0, int left = 4000, int wins = 0) => Json.Write(new Tournament2Data
+    private static string CreateSeasonJson(int place = 0, int left = 4000, int wins = 0) => Json.Write(new Tournament2Data
     {
         season = 3,
         season_exp = 900000,
@@ -56,13 +56,13 @@ public class TournamentTests : ServerTest
     public void The_screens_look_right_in_every_window(string language)
     {
         JsonLocalization.Instance.Language = language;
-        Server.Answer("//tournament2", Season());
+        Server.Answer("//tournament2", CreateSeasonJson());
         screen = Open<Tournament2Popup>(PopupType.TOURNAMENT);
-        Look("join", Season());
-        Look("tour", Season(place: 9, wins: 5));
-        Look("leader", Season(place: 1, wins: 14));
-        Look("over", Season(place: 2, wins: 13, left: 0));
-        Look("over, last", Season(place: 15, left: 0));
+        Look("join", CreateSeasonJson());
+        Look("tour", CreateSeasonJson(place: 9, wins: 5));
+        Look("leader", CreateSeasonJson(place: 1, wins: 14));
+        Look("over", CreateSeasonJson(place: 2, wins: 13, left: 0));
+        Look("over, last", CreateSeasonJson(place: 15, left: 0));
         Tap(screen.Node.Find("TabLeagues")!);
         Frames(30);
         Pictures.SaveAllShapes($"tournament/leagues {language}");
@@ -85,7 +85,7 @@ public class TournamentTests : ServerTest
     public void The_player_follows_the_tour_to_its_end()
     {
         Root.Add<TournamentTimer>();
-        Server.Answer("//tournament2", Season(place: 9, left: 50, wins: 5));
+        Server.Answer("//tournament2", CreateSeasonJson(place: 9, left: 50, wins: 5));
         screen = Open<Tournament2Popup>(PopupType.TOURNAMENT);
         var page = screen.Node.FindBelow<TournamentOpponentsPage>()!;
         Assert.Equal((false, "9", "Professor Bumblebee"), (page.pinnedRow.Node.Active, page.standing.placeText!.Text, page.standing.nextName.Text));
@@ -96,7 +96,7 @@ public class TournamentTests : ServerTest
         Assert.True(page.pinnedRow.Node.Active);
         Assert.False(page.pinnedRow.buttonAttack.Active);
 
-        Server.Answer("//tournament2/refresh", Season(place: 2, left: 30, wins: 13));
+        Server.Answer("//tournament2/refresh", CreateSeasonJson(place: 2, left: 30, wins: 13));
         Until(() => page.standing.placeText!.Text == "2", 0.5);
         Frames(10);
         Assert.Equal(("+7", "One more win: place 1!"), (page.standing.moved.amount!.Text, page.standing.nextText.Text));
@@ -121,7 +121,7 @@ public class TournamentTests : ServerTest
     [InlineData(false, "//tournament2/join_tour", "ButtonNext")]
     public void A_refusal_shows_what_another_running_game_has_done(bool isOver, string path, string button)
     {
-        var (over, free) = (Season(place: 2, wins: 13, left: 0), Season());
+        var (over, free) = (CreateSeasonJson(place: 2, wins: 13, left: 0), CreateSeasonJson());
         Server.Answer("//tournament2", isOver ? over : free).Answer("//tournament2", isOver ? free : over).Answer(path, """{"error":400}""");
         screen = Open<Tournament2Popup>(PopupType.TOURNAMENT);
         Assert.Equal(!isOver, screen.pageTournamentJoin.Active);
@@ -150,7 +150,7 @@ public class TournamentTests : ServerTest
     [Fact]
     public void Answers_change_the_season_without_its_screen()
     {
-        Answer("tournamentData", Season());
+        Answer("tournamentData", CreateSeasonJson());
         Assert.False(IndicatorsManager.Instance!.getIndicatorState("tournament"));
         Answer("tournamentSkipLevelData", """{"ruby":70,"season_level":5}""");
         Assert.Equal((70, 5, true), (AppData.ruby, OwnTournament.Summary.season_level, IndicatorsManager.Instance.getIndicatorState("tournament")));

@@ -6,14 +6,14 @@ public class ShopAdsBattleBonusLi : ShopVideoLi
     public Label valueText = null!;
 
     public void showAds(Node sender) => AdsManager.ShowAds(
-        () => Ask("doubleReward", "battle/bonus_coins", echo: new() { ["coins"] = $"{State.batt_bonus[0]}" }), sender, "Double reward");
+        () => Request("doubleReward", "battle/bonus_coins", echo: new() { ["coins"] = $"{ShopData.batt_bonus[0]}" }), sender, "Double reward");
 
-    public override void updateData() => valueText.Text = $"+{Misc.AmountText(State.batt_bonus[0])}";
+    public override void updateData() => valueText.Text = $"+{Misc.AmountText(ShopData.batt_bonus[0])}";
 
     protected override void OnCreate() => this.Listen<BattleBonusData>(bonus =>
     {
         if (Node.IsShown) ItemScreen.Reveal(bonus, "", "", addValues: false);
-        State.batt_bonus[1]--;
+        ShopData.batt_bonus[1]--;
         Shop.UpdateVideos();
     });
 }

@@ -11,14 +11,14 @@ public class ShopAdsChestLi : ShopVideoLi
     public Node chestRarityContainer = null!;
     public Template chestRarityTemplate = null!;
 
-    public bool IsReady => State.advert_count >= Needed;
+    public bool IsReady => ShopData.advert_count >= Needed;
 
     private static int Needed => AppSettings.shop.advert.count;
 
     public override void updateData()
     {
         var wait = Shop.nextVideo;
-        Misc.setProgress(progressBar, State.advert_count, Needed);
+        Misc.setProgress(progressBar, ShopData.advert_count, Needed);
         buttonOpen.Active = IsReady;
         buttonShow.Active = !IsReady && wait.IsOver;
         timerPanel.Active = !IsReady && !wait.IsOver;
@@ -28,7 +28,7 @@ public class ShopAdsChestLi : ShopVideoLi
     public void showAds(Node sender) => AdsManager.ShowAds(openChest, sender, "Shop ads chest");
 
     /// <summary>Opens the chest. As long as videos are missing, the same request counts one.</summary>
-    public void openChest() => Ask("chestData", "shop2/chest_buy", new() { ["chest"] = "advert" });
+    public void openChest() => Request("chestData", "shop2/chest_buy", new() { ["chest"] = "advert" });
 
     public void showChestInfoPopup() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = "advert" });
 

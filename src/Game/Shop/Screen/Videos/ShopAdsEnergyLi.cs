@@ -9,7 +9,7 @@ public class ShopAdsEnergyLi : ShopVideoLi
     {
         var energy = Misc.getEnergyFromTopBar();
         if (energy.currentCount >= energy.limit) HintsController.Instance?.show(JsonLocalization.Localize("Err.Clan_energy_is_full"));
-        else AdsManager.ShowAds(static () => Ask("refillEnergy", "main/energy_refill_new", new() { ["type"] = "ads" }), sender, "Energy refill");
+        else AdsManager.ShowAds(static () => Request("refillEnergy", "main/energy_refill_new", new() { ["type"] = "ads" }), sender, "Energy refill");
     }
 
     public override void updateData() => energyText.Text = $"+{AppSettings.energy.ads_count}";

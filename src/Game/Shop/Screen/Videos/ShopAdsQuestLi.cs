@@ -8,16 +8,16 @@ public class ShopAdsQuestLi : ShopVideoLi
     public Node buttonShow = null!;
     public Node buttonCollect = null!;
 
-    private QuestData Quest => State.ads_quest_data;
+    private QuestData Quest => ShopData.ads_quest_data;
 
-    private QuestItem Definition => (Misc.getQuestById(Quest.qst_id) ?? new()).WithRewards(AppData.profileData.forever_buffs, State.ads_quest_coins);
+    private QuestItem Definition => (Misc.getQuestById(Quest.qst_id) ?? new()).WithRewards(AppData.profileData.forever_buffs, ShopData.ads_quest_coins);
 
     private Dictionary<string, string> Id => new() { ["id"] = $"{Quest.qst_id}" };
 
     public void showAds(Node sender) =>
-        AdsManager.ShowAds(() => Ask("questViewAds", "quests/view_ads", new() { ["qst_id"] = $"{Quest.qst_id}" }, Id), sender, "Quests");
+        AdsManager.ShowAds(() => Request("questViewAds", "quests/view_ads", new() { ["qst_id"] = $"{Quest.qst_id}" }, Id), sender, "Quests");
 
-    public void takeReward() => Ask("questReward", "quests/collect_award", new() { ["qst_id"] = $"{Quest.qst_id}" }, Id);
+    public void takeReward() => Request("questReward", "quests/collect_award", new() { ["qst_id"] = $"{Quest.qst_id}" }, Id);
 
     protected override void OnCreate()
     {

@@ -5,16 +5,16 @@ public class ShopAdsRerollLi : ShopVideoLi
 {
     public LocalizedText countText = null!;
 
-    public void showAds(Node sender) => AdsManager.ShowAds(static () => Ask("getFreeReroll", "hero/reroll_buy_ads"), sender, "Workshop +1 reroll");
+    public void showAds(Node sender) => AdsManager.ShowAds(static () => Request("getFreeReroll", "hero/reroll_buy_ads"), sender, "Workshop +1 reroll");
 
-    public override void updateData() => countText.setValue($"{State.reroll_count}");
+    public override void updateData() => countText.setValue($"{ShopData.reroll_count}");
 
     protected override void OnCreate() =>
         this.ListenToAnswer("getFreeReroll", answer =>
         {
             // Only rerolls for videos are counted here. Those that come with something else have no count.
             if (answer.Read<RerollAdsData>() is not { reroll_cnt: > 0 and var count }) return;
-            (State.reroll_count, State.reroll_ads) = (count, State.reroll_ads + 1);
+            (ShopData.reroll_count, ShopData.reroll_ads) = (count, ShopData.reroll_ads + 1);
             SoundManager.Instance?.Play("Item_get");
             Shop.UpdateVideos();
         });

@@ -3,13 +3,13 @@ namespace Game;
 /// <summary>Base of the cards on the page of videos.</summary>
 public abstract class ShopVideoLi : Component
 {
-    /// <summary>Shows <see cref="State"/>. The shop calls it after each change.</summary>
+    /// <summary>Shows <see cref="ShopData"/>. The shop calls it after each change.</summary>
     public abstract void updateData();
 
     protected ShopPopup Shop => Node.FindAbove<ShopPopup>()!;
 
-    protected Shop2Data State => Shop.shopData;
+    protected Shop2Data ShopData => Shop.shopData;
 
-    protected static void Ask(string name, string path, Dictionary<string, string>? form = null, Dictionary<string, string>? echo = null) =>
+    protected static void Request(string name, string path, Dictionary<string, string>? form = null, Dictionary<string, string>? echo = null) =>
         NetworkController.Instance?.doRequest(name, path, form, sendData: echo);
 }

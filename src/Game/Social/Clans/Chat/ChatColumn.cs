@@ -7,14 +7,14 @@ namespace Game;
 public class ChatColumn : Component
 {
     /// <summary>Distance from the end, in units, up to which the player counts as reading the newest message.</summary>
-    private const float Near = 200;
+    private const float NewestDistance = 200;
 
     /// <summary>Older messages are requested as soon as less than this height, in units, lies above the visible ones.</summary>
-    private const float Ahead = 800;
+    private const float PreloadHeight = 800;
 
-    private float end, place;
-    private (float, float) view;
-    private bool gliding;
+    private float knownEnd, offset;
+    private (float, float) knownSize;
+    private bool isGliding;
 
     public Scroll list = null!;
 
@@ -22,48 +22,48 @@ public class ChatColumn : Component
     public Node rows = null!;
 
     /// <summary>Called once a frame while the player is close to the oldest message that is shown.</summary>
-    public Action? wantsOlder;
+    public Action? onNearOldest;
 
     /// <summary>Runs a change of the messages above the visible ones, without moving those.</summary>
-    public void KeepPlace(Action change)
+    public void KeepPosition(Action change)
     {
         var below = list.End - list.Offset;
         change();
-        end = list.End;
-        list.Offset = place = end - below;
+        knownEnd = list.End;
+        list.Offset = offset = knownEnd - below;
     }
 
-    public void ShowEnd() => list.Offset = end = place = list.End;
+    public void ScrollToEnd() => list.Offset = knownEnd = offset = list.End;
 
     /// <summary>
     /// Back in the chat, the player sees the newest message, unless there is none since and an older one was being read.
     /// </summary>
     protected override void OnEnable()
     {
-        if (end - list.Offset < Near || list.End > end) ShowEnd();
+        if (knownEnd - list.Offset < NewestDistance || list.End > knownEnd) ScrollToEnd();
     }
 
     protected override void OnUpdate()
     {
-        if (list.Offset < Ahead) wantsOlder?.Invoke();
-        if (HasNewSize() && end - list.Offset < Near) ShowEnd();
-        if (end != list.End)
+        if (list.Offset < PreloadHeight) onNearOldest?.Invoke();
+        if (HasNewSize() && knownEnd - list.Offset < NewestDistance) ScrollToEnd();
+        if (knownEnd != list.End)
         {
-            gliding |= end - list.Offset < Near;
-            (end, place) = (list.End, list.Offset);
+            isGliding |= knownEnd - list.Offset < NewestDistance;
+            (knownEnd, offset) = (list.End, list.Offset);
         }
         // The player's own scrolling has priority.
-        gliding = gliding && !Pointer.IsDown && list.Offset == place && place != end;
-        if (!gliding) return;
-        var rest = end - place;
-        list.Offset = place = rest < 1 ? end : end - rest * MathF.Pow(0.8f, Time.RealDelta * 60);
+        isGliding = isGliding && !Pointer.IsDown && list.Offset == offset && offset != knownEnd;
+        if (!isGliding) return;
+        var distance = knownEnd - offset;
+        list.Offset = offset = distance < 1 ? knownEnd : knownEnd - distance * MathF.Pow(0.8f, Time.RealDelta * 60);
     }
 
     /// <summary>In a window of another shape the lines break elsewhere, which changes all heights.</summary>
     private bool HasNewSize()
     {
-        var before = view;
-        view = (list.Node.Width, list.Node.Height);
-        return view != before;
+        var before = knownSize;
+        knownSize = (list.Node.Width, list.Node.Height);
+        return knownSize != before;
     }
 }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The input field of the clan's chat. A message that can't be sent returns to the field.</summary>
 public class ChatInput : Component
 {
-    private string? onItsWay;
+    private string? pendingText;
 
     public InputField field = null!;
 
@@ -15,8 +15,8 @@ public class ChatInput : Component
     public void onDoneEdit()
     {
         var text = field.Text.Trim();
-        if (text.Length == 0 || onItsWay != null) return;
-        (onItsWay, field.Text) = (text, "");
+        if (text.Length == 0 || pendingText != null) return;
+        (pendingText, field.Text) = (text, "");
         SoundManager.Instance?.Play("Click_Btn");
         NetworkController.Instance?.doRequest("sendMessage", "clans/send_msg", new() { ["text"] = text });
     }
@@ -25,7 +25,7 @@ public class ChatInput : Component
     /// Clears the field if it contains this text. The message has arrived although its answer was lost, so that the text had
     /// returned to the field.
     /// </summary>
-    public void NoteArrived(string text)
+    public void ClearIfArrived(string text)
     {
         if (field.Text == text) field.Text = "";
     }
@@ -42,14 +42,14 @@ public class ChatInput : Component
         this.ListenToAnswer("sendMessage", answer =>
         {
             var id = answer.Read<ChatSendMessageData>().cms_id;
-            if (id > 0 && onItsWay is { } text) onSent?.Invoke(id, text);
-            else GiveBack();
-            onItsWay = null;
+            if (id > 0 && pendingText is { } text) onSent?.Invoke(id, text);
+            else RestoreText();
+            pendingText = null;
         });
         this.ListenToRefusal("sendMessage", _ =>
         {
-            GiveBack();
-            onItsWay = null;
+            RestoreText();
+            pendingText = null;
         });
     }
 
@@ -60,5 +60,5 @@ public class ChatInput : Component
         if (height != field.Node.Height) field.Node.Height = height;
     }
 
-    private void GiveBack() => field.Text = $"{onItsWay} {field.Text}".Trim();
+    private void RestoreText() => field.Text = $"{pendingText} {field.Text}".Trim();
 }

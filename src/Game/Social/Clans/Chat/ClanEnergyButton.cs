@@ -7,7 +7,7 @@ public class ClanEnergyButton : Component
     public TimerItem timer = null!;
 
     /// <summary>Called with the id of the request in the chat and the energy that it asks for.</summary>
-    public Action<int, int>? onClaimed;
+    public Action<int, int>? onRequested;
 
     /// <summary>Seconds until the player may ask again; 0 or less if it is possible now.</summary>
     public int energy_stamp
@@ -32,6 +32,6 @@ public class ClanEnergyButton : Component
         var data = answer.Read<ClaimEnergyData>();
         if (data.cms_id <= 0) return;
         energy_stamp = data.energy_stamp;
-        onClaimed?.Invoke(data.cms_id, data.energy_lim);
+        onRequested?.Invoke(data.cms_id, data.energy_lim);
     });
 }

@@ -4,14 +4,14 @@ namespace Game;
 public partial class ClansPageChat
 {
     /// <summary>Number of bubbles created in a frame, so that it isn't late.</summary>
-    private const int Batch = 6;
+    private const int BubblesPerFrame = 6;
 
     private readonly Dictionary<int, ClansChatMessage> bubbles = [];
 
     /// <summary>
     /// Number of <see cref="messages"/>, counted from the newest, that were processed. Some kinds of messages have no bubble.
     /// </summary>
-    private int shown;
+    private int processedCount;
 
     public Template eventBubble = null!;
     public Template energyBubble = null!;
@@ -19,34 +19,34 @@ public partial class ClansPageChat
     public Template otherBubble = null!;
     public Template ownBubble = null!;
 
-    private void Begin()
+    private void ShowMessages()
     {
-        allowFetchMessages = MayBeMore(messages);
+        allowFetchMessages = MayHaveOlder(messages);
         column.rows.DestroyChildren();
         bubbles.Clear();
-        shown = 0;
+        processedCount = 0;
         ShowOlder();
-        column.ShowEnd();
+        column.ScrollToEnd();
         emptyHint.Active = messages.Count == 0;
     }
 
     /// <summary>Adds older messages when the player comes close to the first bubble.</summary>
     private void ShowOlder()
     {
-        if (shown < messages.Count) column.KeepPlace(() =>
+        if (processedCount < messages.Count) column.KeepPosition(() =>
         {
-            for (var i = 0; i < Batch && shown < messages.Count; i++) MakeBubble(messages[shown++])?.Node.Index = 0;
+            for (var i = 0; i < BubblesPerFrame && processedCount < messages.Count; i++) CreateBubble(messages[processedCount++])?.Node.Index = 0;
         });
         else FetchOld();
     }
 
-    private void ShowNew(int place)
+    private void ShowNewMessage(int index)
     {
-        shown++;
+        processedCount++;
         emptyHint.Active = false;
-        if (MakeBubble(messages[place]) is not { } bubble) return;
+        if (CreateBubble(messages[index]) is not { } bubble) return;
         // The message has arrived late, after newer ones: its bubble goes above theirs.
-        for (var newer = place - 1; newer >= 0; newer--)
+        for (var newer = index - 1; newer >= 0; newer--)
             if (bubbles.TryGetValue(messages[newer].id, out var next))
             {
                 bubble.Node.Index = next.Node.Index;
@@ -54,17 +54,17 @@ public partial class ClansPageChat
             }
     }
 
-    private ClansChatMessage? MakeBubble(ClanMessageData message)
+    private ClansChatMessage? CreateBubble(ClanMessageData message)
     {
-        if (message.flag != 0 || LookOf(message) is not { } look) return null;
-        var bubble = look.Create<ClansChatMessage>(column.rows)!;
+        if (message.flag != 0 || FindTemplate(message) is not { } template) return null;
+        var bubble = template.Create<ClansChatMessage>(column.rows)!;
         bubble.Node.Name = $"Msg_{message.id}";
         bubbles[message.id] = bubble;
-        Draw(bubble, message);
+        UpdateBubble(bubble, message);
         return bubble;
     }
 
-    private Template? LookOf(ClanMessageData message)
+    private Template? FindTemplate(ClanMessageData message)
     {
         if (NickOf(message.prf_nick, message.prf_id).Length == 0 && NickOf(message.prf_nick_to, message.prf_id_to).Length == 0) return null;
         switch (message.type)
@@ -75,17 +75,17 @@ public partial class ClansPageChat
             case "enrg_sent": return null;
             case "join" or "leave" or "kick" or "priv_u" or "priv_d" or "inv_a" or "inv_r" or "req_a" or "req_r": return eventBubble;
             default:
-                Log.Warn($"There is no such message in a clan: {message.type}");
+                Log.Warn($"Unknown type of clan message: {message.type}");
                 return null;
         }
     }
 
-    private void Draw(ClansChatMessage bubble, ClanMessageData message)
+    private void UpdateBubble(ClansChatMessage bubble, ClanMessageData message)
     {
         var (first, second) = ((Id: message.prf_id, Nick: NickOf(message.prf_nick, message.prf_id)), (Id: message.prf_id_to, Nick: NickOf(message.prf_nick_to, message.prf_id_to)));
         // The player who was accepted or rejected matters more than the member who decided it.
         if (message.type is "req_a" or "req_r") (first, second) = (second, first);
-        bubble.Show(message, first.Nick, getPlayerPrivName(first.Id), ClanEvents.TextOf(message, second.Nick));
+        bubble.Show(message, first.Nick, getPlayerPrivName(first.Id), ChatTexts.TextOf(message, second.Nick));
         bubble.face?.skin = users.Find(user => user.id == first.Id)?.skin ?? "";
         bubble.titleClickAction = () => Misc.showProfile(first.Id);
         bubble.msgClickAction = second.Id > 0 ? () => Misc.showProfile(second.Id) : null;

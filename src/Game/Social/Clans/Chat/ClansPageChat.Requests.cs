@@ -37,16 +37,16 @@ public partial class ClansPageChat
         bubble.acceptAction = () => networkController?.doRequest("chatSendEnergy", "clans/send_energy", new() { ["id"] = $"{request.id}" });
     }
 
-    private void NoteEnergy(SendEnergyData sent)
+    private void OnEnergySent(SendEnergyData sent)
     {
         if (sent.cms_id <= 0) return;
         energy_cms_ids.Add(sent.cms_id);
-        Change(sent.cms_id, request => request.text = $"{sent.cms_energy},{ProgressOf(request)[1]}");
+        ChangeMessage(sent.cms_id, request => request.text = $"{sent.cms_energy},{ProgressOf(request)[1]}");
         HintsController.Instance?.show(JsonLocalization.Localize("Popup.Clan.Hint_energy_sent", Settings.clan_snd_enrg_coins));
     }
 
     /// <summary>Loads the visible requests again, as other members may have answered them.</summary>
-    private void RefreshRequests()
+    private void ReloadRequests()
     {
         var ids = string.Join(',', bubbles.Values.Where(static bubble => bubble.data.type is "energy" or "req").Select(static bubble => bubble.data.id));
         if (ids.Length == 0) return;
@@ -55,23 +55,23 @@ public partial class ClansPageChat
     }
 
     /// <summary>Updates the requested messages. Those that the server has deleted are removed.</summary>
-    private void Refresh(string asked, List<ClanMessageData> found)
+    private void UpdateRequests(string asked, List<ClanMessageData> found)
     {
         foreach (var id in asked.Split(',').Select(int.Parse))
-            if (found.Find(message => message.id == id) is { } news) Change(id, message => message.text = news.text);
+            if (found.Find(message => message.id == id) is { } updated) ChangeMessage(id, message => message.text = updated.text);
             else Remove(id);
     }
 
     /// <summary>Changes a message and updates its bubble. An energy request that is now fulfilled is removed.</summary>
-    private void Change(int id, Action<ClanMessageData> change)
+    private void ChangeMessage(int id, Action<ClanMessageData> change)
     {
         if (messages.Find(message => message.id == id) is not { } message) return;
         change(message);
         if (message.type == "energy" && !IsOpen(message)) Remove(id);
-        else if (bubbles.TryGetValue(id, out var bubble)) Draw(bubble, message);
+        else if (bubbles.TryGetValue(id, out var bubble)) UpdateBubble(bubble, message);
     }
 
-    private void Sweep()
+    private void UpdateTimes()
     {
         foreach (var bubble in bubbles.Values.ToList())
             if (bubble.data.type == "energy" && !IsOpen(bubble.data)) Remove(bubble.data.id);

@@ -33,9 +33,9 @@ public partial class ClansPageChat : Component
         set
         {
             _messages = value;
-            NoteReceipt(value);
+            SetReceivedTime(value);
             setLastCmsId(value is [var newest, ..] ? newest.id : 0);
-            Begin();
+            ShowMessages();
         }
     }
 
@@ -48,7 +48,7 @@ public partial class ClansPageChat : Component
         LocalStorageController.settings.Flush();
     }
 
-    private static void NoteSeen(int id) => setLastCmsId(Math.Max(id, getLastCmsId()));
+    private static void RaiseLastCmsId(int id) => setLastCmsId(Math.Max(id, getLastCmsId()));
 
     public void onInviteClick() => networkController?.doRequest("inviteFriendData", "social/invite_friend", new() { ["no_award"] = "1" });
 
@@ -56,55 +56,55 @@ public partial class ClansPageChat : Component
 
     protected override void OnCreate()
     {
-        column.wantsOlder = ShowOlder;
+        column.onNearOldest = ShowOlder;
         input.onSent = (id, text) => AddOwn(id, "msg", text);
-        energy.onClaimed = (id, need) => AddOwn(id, "energy", $"0,{need}");
-        this.Listen<NotificationEventParam>("onClanNotification", Hear);
+        energy.onRequested = (id, need) => AddOwn(id, "energy", $"0,{need}");
+        this.Listen<NotificationEventParam>("onClanNotification", OnNotification);
         this.ListenToAnswer("fetchNewMessages", answer => AddNew(answer.Read<ClanMessagesList>().messages ?? []));
         this.ListenToAnswer("fetchOldMessages", answer => AddOld(answer.Read<ClanMessagesList>().messages ?? []));
-        this.ListenToAnswer("refreshMessagesById", answer => Refresh(answer.SentText("ids"), answer.Read<ClanMessagesList>().messages ?? []));
+        this.ListenToAnswer("refreshMessagesById", answer => UpdateRequests(answer.SentText("ids"), answer.Read<ClanMessagesList>().messages ?? []));
         this.ListenToAnswer("chatJoinRequestAction", answer => Remove(answer.Read<ChatJoinRequestData>().cms_id));
-        this.ListenToAnswer("chatSendEnergy", answer => NoteEnergy(answer.Read<SendEnergyData>()));
+        this.ListenToAnswer("chatSendEnergy", answer => OnEnergySent(answer.Read<SendEnergyData>()));
         // The player's clan rank decides whether requests can be answered.
         this.Listen<ClanProfileData>(_ =>
         {
             foreach (var request in bubbles.Values.Where(static bubble => bubble.data.type == "req")) DrawJoinRequest(request);
         });
         // Another member may have answered first.
-        this.ListenToRefusal("chatSendEnergy", _ => RefreshRequests());
-        this.ListenToRefusal("chatJoinRequestAction", _ => RefreshRequests());
+        this.ListenToRefusal("chatSendEnergy", _ => ReloadRequests());
+        this.ListenToRefusal("chatJoinRequestAction", _ => ReloadRequests());
     }
 
     protected override void OnEnable() => Run(async steps =>
     {
         while (true)
         {
-            Sweep();
+            UpdateTimes();
             await steps.RealSeconds(60);
         }
     });
 
-    private void Hear(NotificationEventParam news)
+    private void OnNotification(NotificationEventParam news)
     {
         if (news.keyword == "Clan_message" && Json.Read<ClanMessageData>(news.dataStr) is { id: > 0 } message)
         {
             // The flag only hides messages in lists. One that is pushed is always shown.
             message.flag = 0;
             Add(message);
-            NoteSeen(message.id);
+            RaiseLastCmsId(message.id);
         }
         else if (news.keyword == "Clan_data" && Json.Read<ClanActionData>(news.dataStr) is { cms_id: > 0 } action)
         {
             if (action.type == "delete") Remove(action.cms_id);
-            else if (action.type == "energy") Change(action.cms_id, message => message.text = action.value);
+            else if (action.type == "energy") ChangeMessage(action.cms_id, message => message.text = action.value);
         }
     }
 
-    private void AddNew(List<ClanMessageData> news)
+    private void AddNew(List<ClanMessageData> received)
     {
-        for (var i = news.Count - 1; i >= 0; i--) Add(news[i]);
-        if (news is [var newest, ..]) NoteSeen(newest.id);
-        RefreshRequests();
+        for (var i = received.Count - 1; i >= 0; i--) Add(received[i]);
+        if (received is [var newest, ..]) RaiseLastCmsId(newest.id);
+        ReloadRequests();
     }
 
     /// <summary>Adds the player's own message after the server has accepted it.</summary>
@@ -113,18 +113,18 @@ public partial class ClansPageChat : Component
         // Loads messages that others have written before this one, in case their pushes were lost.
         ClanNews.Instance?.clanChatRefresh();
         Add(new() { id = id, prf_id = AppData.myId, prf_nick = AppData.profileData.profile.nick, type = type, text = text });
-        NoteSeen(id);
+        RaiseLastCmsId(id);
     }
 
     private void Add(ClanMessageData message)
     {
         if (messages.Exists(known => known.id == message.id)) return;
-        NoteReceipt([message]);
-        var place = messages.FindIndex(known => known.id < message.id);
-        if (place < 0) place = messages.Count;
-        messages.Insert(place, message);
-        if (place <= shown) ShowNew(place);
-        if (message.type == "msg" && message.prf_id == AppData.myId) input.NoteArrived(message.text);
+        SetReceivedTime([message]);
+        var index = messages.FindIndex(known => known.id < message.id);
+        if (index < 0) index = messages.Count;
+        messages.Insert(index, message);
+        if (index <= processedCount) ShowNewMessage(index);
+        if (message.type == "msg" && message.prf_id == AppData.myId) input.ClearIfArrived(message.text);
     }
 
     private void FetchOld()
@@ -136,13 +136,13 @@ public partial class ClansPageChat : Component
 
     private void AddOld(List<ClanMessageData> page)
     {
-        allowFetchMessages = MayBeMore(page);
-        NoteReceipt(page);
+        allowFetchMessages = MayHaveOlder(page);
+        SetReceivedTime(page);
         messages.AddRange(page.Where(old => !messages.Exists(known => known.id == old.id)).ToList());
     }
 
     /// <summary>The server keeps so many messages and no more, so a page of this size is the last one.</summary>
-    private static bool MayBeMore(List<ClanMessageData> page) => page.Count > 0 && page.Count < AppSettings.clans.clan_chat_max_msgs;
+    private static bool MayHaveOlder(List<ClanMessageData> page) => page.Count > 0 && page.Count < AppSettings.clans.clan_chat_max_msgs;
 
-    private static void NoteReceipt(List<ClanMessageData> received) => received.ForEach(static message => message.received = Time.Real);
+    private static void SetReceivedTime(List<ClanMessageData> received) => received.ForEach(static message => message.received = Time.Real);
 }

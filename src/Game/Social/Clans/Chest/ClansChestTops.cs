@@ -72,7 +72,7 @@ public class ClansChestTops : ClanTopsPage
             members[i].idx = i + 1;
             members[i].priv_lvl = users.Find(user => user.id == members[i].id)?.priv_lvl ?? 0;
         }
-        var most = members.Count > 0 ? Math.Max(1, members[0].bwins) : 1;
+        var maxWins = members.Count > 0 ? Math.Max(1, members[0].bwins) : 1;
         membersList.SetItems(members.Count, (cell, index) => Fill(cell.Get<ClansPlayerTr>()!, members[index]));
         var own = members.Find(static member => member.id == AppData.myId);
         ownRow.Node.Active = own?.idx > maxRowsInScreen;
@@ -82,7 +82,7 @@ public class ClansChestTops : ClanTopsPage
         {
             row.Node.Name = "Item_" + member.id;
             row.userData = member;
-            Misc.SetFill(row.Node.Find("Part")!, (float)member.bwins / most);
+            Misc.SetFill(row.Node.Find("Part")!, (float)member.bwins / maxWins);
         }
     }
 }

@@ -4,7 +4,7 @@ namespace Game;
 public class ClansPageChest : Component
 {
     /// <summary>Opacity of chests that the clan hasn't reached.</summary>
-    private const float Faint = 0.45f;
+    private const float UnreachedOpacity = 0.45f;
 
     private string shownChest = "";
 
@@ -36,7 +36,7 @@ public class ClansPageChest : Component
 
     public Node levelsButton = null!;
 
-    /// <summary>All levels of the present chest. Their template has a "Picture" and a "Reached" mark.</summary>
+    /// <summary>All levels of the present chest. Each has a "Picture" and a "Reached" mark.</summary>
     public Node levelsContainer = null!;
 
     public Template levelItem = null!;
@@ -104,7 +104,7 @@ public class ClansPageChest : Component
             chestPlace.DestroyChildren();
             BigChest.Create(name, chestPlace);
         }
-        chestPlace.Opacity = reached > 0 || chest.complete ? 1 : Faint;
+        chestPlace.Opacity = reached > 0 || chest.complete ? 1 : UnreachedOpacity;
         if (chest.complete) Misc.ShowChances(name, chances, chanceItem);
     }
 
@@ -116,7 +116,7 @@ public class ClansPageChest : Component
             var item = levelItem.Create(levelsContainer);
             var picture = item.Child<Image>("Picture")!;
             picture.Sprite = Misc.GetChestSprite(chest.key + level);
-            picture.Node.Opacity = level <= reached ? 1 : Faint;
+            picture.Node.Opacity = level <= reached ? 1 : UnreachedOpacity;
             item.Child("Reached")?.Active = level <= reached;
         }
     }

@@ -6,7 +6,7 @@ public class ClansList : Component
     private const string AnyCountry = "ALL";
 
     private string country = AnyCountry;
-    private bool asksForCountry;
+    private bool isChoosingCountry;
 
     /// <summary>True to search all clans; false to find one that the player can join.</summary>
     public bool useClanSearch;
@@ -57,7 +57,7 @@ public class ClansList : Component
 
     public void areaSelect()
     {
-        asksForCountry = true;
+        isChoosingCountry = true;
         PopupManager.Instance.Open(PopupType.FLAG_SELECT, new FlagSelectOpenData { isAllFlags = true });
     }
 
@@ -75,14 +75,14 @@ public class ClansList : Component
         }
         Misc.setFlag(flagImage, country);
         this.ListenToAnswer("clansList", answer => Show(answer.Read<ClansListData>().clans_list));
-        this.Listen<SimpleEventParam>("onFlagSelect", choice => LookIn(choice.name));
+        this.Listen<SimpleEventParam>("onFlagSelect", choice => SetCountry(choice.name));
         // Other screens use the same flag selection and event, so it only counts if it was opened from here.
-        this.Listen<PopupEventParam>("onPopupOpen", news => asksForCountry &= news is not { state: PopupStates.Close, popup.Name: nameof(FlagSelectPopup) });
+        this.Listen<PopupEventParam>("onPopupOpen", news => isChoosingCountry &= news is not { state: PopupStates.Close, popup.Name: nameof(FlagSelectPopup) });
     }
 
-    private void LookIn(string code)
+    private void SetCountry(string code)
     {
-        if (!asksForCountry) return;
+        if (!isChoosingCountry) return;
         country = code;
         Misc.setFlag(flagImage, code);
         updateData();

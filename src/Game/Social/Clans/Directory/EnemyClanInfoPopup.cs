@@ -8,7 +8,7 @@ public class EnemyClanInfoPopup : Popup
     private ClanData? clan;
 
     /// <summary>True if the player has asked to join and the clan hasn't answered yet.</summary>
-    private bool isAsked;
+    private bool hasAsked;
 
     public ClanAbout card = null!;
     public LongGrid list = null!;
@@ -46,7 +46,7 @@ public class EnemyClanInfoPopup : Popup
 
     private void Show(MyClanData data)
     {
-        (clan, isAsked) = (data.clan, data.request);
+        (clan, hasAsked) = (data.clan, data.request);
         if (clan == null)
         {
             Close();
@@ -70,7 +70,7 @@ public class EnemyClanInfoPopup : Popup
     {
         if (!answer.request) return;
         hintsController?.show(JsonLocalization.Localize("Hint.Clan_request_sent"));
-        isAsked = true;
+        hasAsked = true;
         ShowButtons();
     }
 
@@ -78,14 +78,14 @@ public class EnemyClanInfoPopup : Popup
     {
         if (clan == null) return;
         var isFree = AppData.profileData.clan.id == 0;
-        var isOpen = isFree && !clan.no_join && (isInvited || !isAsked);
+        var isOpen = isFree && !clan.no_join && (isInvited || !hasAsked);
         buttonJoin.Active = isOpen && (isInvited || clan.type == "public");
         buttonRequest.Active = isOpen && !isInvited && clan.type == "request";
         closedText.Node.Active = false;
-        if (isFree && !buttonJoin.Active && !buttonRequest.Active) Explain(clan.no_join ? "Popup.Clan.Label_takes_nobody" : isAsked ? "Popup.Clan.Label_asked" : "Popup.Clan.Label_private");
+        if (isFree && !buttonJoin.Active && !buttonRequest.Active) ShowReason(clan.no_join ? "Popup.Clan.Label_takes_nobody" : hasAsked ? "Popup.Clan.Label_asked" : "Popup.Clan.Label_private");
     }
 
-    private void Explain(string key)
+    private void ShowReason(string key)
     {
         closedText.Node.Active = true;
         closedText.SetKey(key);

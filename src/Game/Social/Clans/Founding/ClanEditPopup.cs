@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Founds a clan for coins, or edits the player's clan. The name can't be changed later.</summary>
 public class ClanEditPopup : Popup
 {
-    private const int LongestDescription = 300;
+    private const int MaxDescriptionLength = 300;
 
     /// <summary>A copy, so that changes are only seen elsewhere once the server has accepted them.</summary>
     private ClanData clanData = new();
@@ -25,8 +25,8 @@ public class ClanEditPopup : Popup
     {
         var given = popupData?.Get<ClanEditOpenData>()?.clanData;
         clanData = given?.Copy()
-            ?? new() { icon = ClanIcon.Random(), region = AppData.profileData.profile.country };
-        (nameInput.Limit, descrInput.Limit) = (Const.NICK_MAX_LENGTH, LongestDescription);
+            ?? new() { icon = ClanIcon.CreateRandom(), region = AppData.profileData.profile.country };
+        (nameInput.Limit, descrInput.Limit) = (Const.NICK_MAX_LENGTH, MaxDescriptionLength);
         nameInput.Filter = descrInput.Filter = Misc.OnValidateInput;
         updatePopup();
 
@@ -62,9 +62,9 @@ public class ClanEditPopup : Popup
     public void iconSelect() => Open(PopupType.CLAN_ICON, new ClanIconOpenData { iconData = clanData.icon });
 
     public void clanCreate() => networkController?.doRequest("clanCreate", "clans/create",
-        Form(new() { ["name"] = nameInput.Text }), spendResources: new() { coins = buttonCreate.Cost.Amount });
+        FillForm(new() { ["name"] = nameInput.Text }), spendResources: new() { coins = buttonCreate.Cost.Amount });
 
-    public void clanEdit() => networkController?.doRequest("clanEdit", "clans/edit", Form([]));
+    public void clanEdit() => networkController?.doRequest("clanEdit", "clans/edit", FillForm([]));
 
     private void updatePopup()
     {
@@ -84,7 +84,7 @@ public class ClanEditPopup : Popup
         levelDropDown.SetSilently(Math.Max(0, levels.FindLastIndex(level => level <= clanData.min_level)));
     }
 
-    private Dictionary<string, string> Form(Dictionary<string, string> form)
+    private Dictionary<string, string> FillForm(Dictionary<string, string> form)
     {
         clanData.descr = descrInput.Text;
         (form["descr"], form["type"], form["min_level"]) = (clanData.descr, clanData.type, $"{clanData.min_level}");

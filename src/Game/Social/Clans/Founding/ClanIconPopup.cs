@@ -44,9 +44,9 @@ public class ClanIconPopup : Popup
         currentGroup = groupName;
         (buttonSign.selected, buttonPattern.selected, buttonColor.selected) = (groupName == "sign", groupName == "pattern", groupName == "color");
         itemsContainer.DestroyChildren();
-        foreach (var id in Choices())
+        foreach (var id in ListChoices())
         {
-            var icon = With(id);
+            var icon = WithPart(id);
             if (itemPrefab.Create<SelectableButton>(itemsContainer) is not { } item) continue;
             item.Node.Name = $"Item_{id}";
             var arms = item.Node.FindBelow<ClanIcon>()!;
@@ -60,7 +60,7 @@ public class ClanIconPopup : Popup
 
     public void randomizeIcon()
     {
-        iconData = ClanIcon.Random();
+        iconData = ClanIcon.CreateRandom();
         groupSelect(currentGroup);
     }
 
@@ -72,19 +72,19 @@ public class ClanIconPopup : Popup
 
     private void Choose(SelectableButton chosen, int id)
     {
-        iconData = With(id);
+        iconData = WithPart(id);
         foreach (var item in itemsContainer.Children) item.Get<SelectableButton>()!.selected = item == chosen.Node;
     }
 
-    private IEnumerable<int> Choices()
+    private IEnumerable<int> ListChoices()
     {
         if (currentGroup == "color") return Enumerable.Range(0, Const.CLAN_ICON_COLORS_LIST.Length);
         var part = currentGroup == "sign" ? Const.CLAN_ICON_SIGN : Const.CLAN_ICON_PATTERN;
-        return Enumerable.Range(1, AppSettings.clans.clan_icon_parts[part]).Where(id => ClanIcon.Picture(part, $"{id}") != null);
+        return Enumerable.Range(1, AppSettings.clans.clan_icon_parts[part]).Where(id => ClanIcon.FindPicture(part, $"{id}") != null);
     }
 
     /// <summary>The coat of arms with this choice in the open group.</summary>
-    private string With(int id)
+    private string WithPart(int id)
     {
         var parts = iconData.Split(',');
         if (currentGroup == "sign") parts[Const.CLAN_ICON_SIGN] = $"{id}";

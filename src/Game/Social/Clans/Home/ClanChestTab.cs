@@ -3,30 +3,30 @@ namespace Game;
 /// <summary>Shows on the tab of the clan's chest that the chest fills, or the time until it starts to.</summary>
 public class ClanChestTab : Component
 {
-    private const int Day = 86400;
+    private const int DaySeconds = 86400;
 
     public Node fills = null!;
     public TimerItem timer = null!;
 
     /// <summary>Called when the chest starts to fill.</summary>
-    public Action? onBegin;
+    public Action? onStart;
 
-    public void updateChest()
+    public void UpdateChest()
     {
         var chest = AppData.profileData.clan.chest;
         var left = new Countdown(chest.stamp, chest.exp_start).Left;
         fills.Active = chest.state == "inprogress";
-        timer.Node.Active = chest.state == "wait" && left <= Day;
+        timer.Node.Active = chest.state == "wait" && left <= DaySeconds;
         timer.updateTime(chest is { state: "wait", stamp: > 0 } ? Math.Max(1, left) : 0, () =>
         {
             OwnClan.Change(static clan => (clan.chest.state, clan.chest.stamp) = ("inprogress", 0));
-            onBegin?.Invoke();
+            onStart?.Invoke();
         });
     }
 
     protected override void OnCreate()
     {
-        this.Listen<ClanProfileData>(_ => updateChest());
-        updateChest();
+        this.Listen<ClanProfileData>(_ => UpdateChest());
+        UpdateChest();
     }
 }

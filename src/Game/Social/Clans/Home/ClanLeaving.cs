@@ -4,7 +4,7 @@ namespace Game;
 internal static class ClanLeaving
 {
     /// <param name="members">Number of members, including the player. A leader can't leave while there are others.</param>
-    public static void Ask(int members)
+    public static void AskToConfirm(int members)
     {
         if (AppData.profileData.clan.priv_lvl == OwnClan.Leader && members > 1)
             HintsController.Instance?.show(JsonLocalization.Localize("Popup.Clan.Error_leader_leave"));

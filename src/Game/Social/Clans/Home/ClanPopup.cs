@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The screen of the player's clan: chat, members, leaderboards and chest.</summary>
 public class ClanPopup : Popup
 {
-    private const float ChestDelay = 30;
+    private const float ChestDelaySeconds = 30;
 
     /// <summary>
     /// Page shown first: 0 for the chat, 1 for the members. It is kept while the player looks at a member's hero.
@@ -51,13 +51,13 @@ public class ClanPopup : Popup
         clanTabs.switchTo(indexClanTabs == 1 ? "MyClan" : clanTabs.first);
         mainTabs.SwitchToInitialTab();
         clanCard.onClickAction = membersPage.showClanInfoPopup;
-        Node.FindBelow<ClanChestTab>()?.onBegin = OnChestBegins;
+        Node.FindBelow<ClanChestTab>()?.onStart = OnChestStarted;
         indicatorsManager?.setIndicatorState("clan", false);
 
-        this.ListenToAnswer("clansData", answer => Begin(answer.Read<MyClanData>()));
+        this.ListenToAnswer("clansData", answer => OnClanLoaded(answer.Read<MyClanData>()));
         this.ListenToAnswer("clanLeave", answer =>
         {
-            if (answer.Read<ClanLeaveData>() is { leave: true } or { destroy: true }) Leave();
+            if (answer.Read<ClanLeaveData>() is { leave: true } or { destroy: true }) OnLeft();
         });
         this.Listen<ClanDataEventParam>("onClanDataChanged", change => ShowClan(change.clanData));
         this.Listen<NotificationEventParam>("onClanNotification", news =>
@@ -79,7 +79,7 @@ public class ClanPopup : Popup
 
     public void editClan() => Open(PopupType.CLAN_EDIT, new ClanEditOpenData { clanData = clan });
 
-    public void leaveClan() => ClanLeaving.Ask(users.Count);
+    public void leaveClan() => ClanLeaving.AskToConfirm(users.Count);
 
     public override void closePopup(Node? sender = null)
     {
@@ -87,7 +87,7 @@ public class ClanPopup : Popup
         base.closePopup(sender);
     }
 
-    private void Begin(MyClanData data)
+    private void OnClanLoaded(MyClanData data)
     {
         if (data.id <= 0)
         {
@@ -134,19 +134,19 @@ public class ClanPopup : Popup
         if (chatPage.Node.IsShown) setNotification("Chat", false);
     }
 
-    private void OnChestBegins()
+    private void OnChestStarted()
     {
         mainTabs.switchTo(mainTabs.first);
         // The delay makes sure that the server has started the chest, too. PopupManager runs the steps, as those of this screen
         // end when another one covers it.
         PopupManager.Instance.Run(async steps =>
         {
-            await steps.RealSeconds(ChestDelay);
+            await steps.RealSeconds(ChestDelaySeconds);
             if (Exists) networkController?.DoBackgroundRequest("clanChestData", "clans/chest");
         });
     }
 
-    private void Leave()
+    private void OnLeft()
     {
         // The player may still have a chest to open.
         indicatorsManager?.setIndicatorState("clan", AppData.profileData.clan.chest.complete);

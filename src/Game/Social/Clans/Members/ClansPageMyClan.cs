@@ -15,7 +15,7 @@ public class ClansPageMyClan : Component
         set
         {
             _clanData = value;
-            ShowPlaces();
+            ShowMemberCount();
         }
     }
 
@@ -68,7 +68,7 @@ public class ClansPageMyClan : Component
     private void Show()
     {
         for (var i = 0; i < users.Count; i++) users[i].idx = i + 1;
-        ShowPlaces();
+        ShowMemberCount();
         list.SetItems(users.Count, (cell, index) =>
         {
             cell.Name = "Player_" + users[index].id;
@@ -76,5 +76,5 @@ public class ClansPageMyClan : Component
         });
     }
 
-    private void ShowPlaces() => placesText.Text = $"{users.Count}/{clanData.maxUsers}";
+    private void ShowMemberCount() => placesText.Text = $"{users.Count}/{clanData.maxUsers}";
 }

@@ -35,7 +35,7 @@ public class MyClanInfoPopup : Popup
 
     public void onSettingsClick() => Open(PopupType.CLAN_EDIT, new ClanEditOpenData { clanData = card.data });
 
-    public void onLeaveClick() => ClanLeaving.Ask(members);
+    public void onLeaveClick() => ClanLeaving.AskToConfirm(members);
 
     private void ShowRights() => buttonSettings.Active = AppData.profileData.clan.priv_lvl >= OwnClan.Deputy;
 }

@@ -17,8 +17,8 @@ public class ClansPageTops : ClanTopsPage
 
     protected override void Load()
     {
-        var (type, place) = (topType == "Clans" ? "clan" : "players", topSubType == "World" ? "all" : "region");
-        NetworkController.Instance?.doRequest("topListData", "clans/clans_top", new() { ["type"] = $"{type}_{place}" });
+        var (type, area) = (topType == "Clans" ? "clan" : "players", topSubType == "World" ? "all" : "region");
+        NetworkController.Instance?.doRequest("topListData", "clans/clans_top", new() { ["type"] = $"{type}_{area}" });
     }
 
     private void Show(ClanTopData data)

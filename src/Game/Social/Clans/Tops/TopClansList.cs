@@ -21,7 +21,7 @@ public class TopClansList : TopList<ClanListTr>
         {
             _list = value;
             for (var i = 0; i < value.Count; i++) value[i].idx = i + 1;
-            Draw(value.Count, value.FindIndex(static clan => clan.id == AppData.profileData.clan.id), (row, index) => row.clanData = list[index]);
+            ShowRows(value.Count, value.FindIndex(static clan => clan.id == AppData.profileData.clan.id), (row, index) => row.clanData = list[index]);
         }
     }
 }

@@ -33,7 +33,7 @@ public class TournamentLeagueLi : Component
         Node.Name = $"League_{league}";
         leagueIcon.league = league;
         leagueName.Text = JsonLocalization.Localize($"Tournament.League_{league}");
-        leagueName.Color = Misc.getLeagueColor(data.name);
+        leagueName.Color = Misc.GetLeagueColor(data.name);
         ratingText?.Text = data.jump_rating.ToString();
         switchCollected?.Active = league < season.league;
         switchNormal?.Active = league > season.league;

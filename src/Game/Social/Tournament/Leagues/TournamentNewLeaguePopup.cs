@@ -34,8 +34,8 @@ public class TournamentNewLeaguePopup : Popup
         awardsContainer.DestroyChildren();
         StatDevToDev.CustomEvent("LeagueUp", opened.league);
         if (Misc.getTournamentLeagueData(opened.league, division: false) is not { } league) return;
-        leagueValueText.Color = Misc.getLeagueColor(league.name);
-        foreach (var light in lights) light.Tint = Misc.getLeagueColor(league.name);
+        leagueValueText.Color = Misc.GetLeagueColor(league.name);
+        foreach (var light in lights) light.Tint = Misc.GetLeagueColor(league.name);
         foreach (var award in league.jump_award.Split(',', StringSplitOptions.RemoveEmptyEntries))
             awardTemplate.Create<ValuePad>(awardsContainer)!.stringData = award;
     }

@@ -17,7 +17,7 @@ public class TournamentPageLeagues : Component
         Show();
     }
 
-    protected override void OnEnable() => Look();
+    protected override void OnEnable() => ScrollToLeague();
 
     private void Show()
     {
@@ -29,15 +29,15 @@ public class TournamentPageLeagues : Component
         currentLeague = null;
         for (var league = AppSettings.tournament2_leagues.items.Count; league > 0; league--)
         {
-            var rung = (league == season.league ? currentTemplate : leagueTemplate).Create<TournamentLeagueLi>(itemsContainer)!;
-            rung.Show(league, season);
-            if (league == season.league) currentLeague = rung;
+            var row = (league == season.league ? currentTemplate : leagueTemplate).Create<TournamentLeagueLi>(itemsContainer)!;
+            row.Show(league, season);
+            if (league == season.league) currentLeague = row;
         }
-        Look();
+        ScrollToLeague();
     }
 
-    private void Look()
+    private void ScrollToLeague()
     {
-        if (IsWorking && currentLeague is { } rung) Run(steps => Misc.scrollToItem(steps, list, rung.Node, setimmediately: true));
+        if (IsWorking && currentLeague is { } row) Run(steps => Misc.scrollToItem(steps, list, row.Node, setimmediately: true));
     }
 }

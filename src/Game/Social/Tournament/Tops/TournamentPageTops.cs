@@ -5,7 +5,7 @@ public class TournamentPageTops : Component
 {
     private int topEventType;
     private int winnerId;
-    private bool isKnown;
+    private bool isLoaded;
 
     public Tabs areaTabs = null!;
     public DropDown seasonChoice = null!;
@@ -30,7 +30,7 @@ public class TournamentPageTops : Component
     {
         seasonChoice.Options = [JsonLocalization.Localize("Popup.Tournament.Label_this_season"), JsonLocalization.Localize("Popup.Tournament.Label_last_season")];
         namePanel.Node.Active = false;
-        this.Listen<Tournament2Data>(_ => time_exp = OwnTournament.SeasonLeft, lastNotify: true);
+        this.Listen<Tournament2Data>(_ => time_exp = OwnTournament.SeasonSecondsLeft, lastNotify: true);
         this.ListenToAnswer("tournamentTopListData", answer => Show(answer.Read<TournamentTopData>()));
     }
 
@@ -42,7 +42,7 @@ public class TournamentPageTops : Component
 
     protected override void OnEnable()
     {
-        if (!isKnown) Load();
+        if (!isLoaded) Load();
     }
 
     private void Load()
@@ -54,7 +54,7 @@ public class TournamentPageTops : Component
 
     private void Show(TournamentTopData top)
     {
-        isKnown = true;
+        isLoaded = true;
         (list.own, list.players) = (top.own, top.list ?? []);
         gloryItem.Node.Active = namePanel.Node.Active = list.players.Count > 0;
         if (list.players is not [var winner, ..]) return;
@@ -79,13 +79,13 @@ public class SeasonTopList : TopList<SeasonTopRow>
             _players = value;
             for (var i = 0; i < value.Count; i++) value[i].idx = i + 1;
             myRowPanel?.Active = false;
-            Draw(value.Count, value.FindIndex(static player => player.id == AppData.myId), (row, index) => row.Show(value[index]));
-            if (own != null) Pin(row => row.Show(own));
+            ShowRows(value.Count, value.FindIndex(static player => player.id == AppData.myId), (row, index) => row.Show(value[index]));
+            if (own != null) ShowPinnedRow(row => row.Show(own));
         }
     }
 }
 
-public class SeasonTopRow : PlaceRow
+public class SeasonTopRow : RankRow
 {
     public SocialFriendRow player = null!;
 

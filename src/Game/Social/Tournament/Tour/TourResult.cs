@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The result of a tour that is over: the player's rank, cups and medals.</summary>
-public class TourResult : PlaceRow
+public class TourResult : RankRow
 {
     public Label titleText = null!;
     public Label cupsText = null!;
@@ -13,11 +13,11 @@ public class TourResult : PlaceRow
 
     public void Show()
     {
-        var (number, wins) = (OwnTournament.Summary.place, OwnTournament.Summary.wins);
-        var cups = OwnTournament.CupsOf(number, wins);
-        place = number.ToString();
-        titleText.Text = JsonLocalization.Localize("Popup.Tournament.Label_finish_place", number);
-        (cupsText.Text, medalsText.Text) = (OwnTournament.GainText(cups), OwnTournament.GainText(wins));
+        var (rank, wins) = (OwnTournament.Summary.place, OwnTournament.Summary.wins);
+        var cups = OwnTournament.CupsOf(rank, wins);
+        place = rank.ToString();
+        titleText.Text = JsonLocalization.Localize("Popup.Tournament.Label_finish_place", rank);
+        (cupsText.Text, medalsText.Text) = (OwnTournament.ToSignedText(cups), OwnTournament.ToSignedText(wins));
         party.Active = cups > 0;
         takeText.Text = JsonLocalization.Localize(cups + wins > 0 ? "Popup.Tournament.Button_take" : "Popup.Tournament.Button_on");
     }
@@ -26,8 +26,8 @@ public class TourResult : PlaceRow
 
     protected override void OnStart()
     {
-        var (number, wins) = (OwnTournament.Summary.place, OwnTournament.Summary.wins);
+        var (rank, wins) = (OwnTournament.Summary.place, OwnTournament.Summary.wins);
         GuideController.Instance?.doGuide(PopupManager.Instance.GetPopup(PopupType.TOURNAMENT)?.GetPopupConfig(),
-            number == 1 ? "tournament_place_1" : OwnTournament.CupsOf(number, wins) <= 0 ? "tournament_cups_0" : "tournament_place_2");
+            rank == 1 ? "tournament_place_1" : OwnTournament.CupsOf(rank, wins) <= 0 ? "tournament_cups_0" : "tournament_place_2");
     }
 }

@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>The player's rank in the running tour, the next opponent to overtake, and the cups for each rank.</summary>
-public class TourStanding : PlaceRow
+public class TourStanding : RankRow
 {
-    private const string SeenPlace = "TourPlace";
+    private const string SeenRankKey = "TourPlace";
 
     /// <summary>Ranks gained or lost since the player last looked.</summary>
     public Change moved = null!;
@@ -28,34 +28,34 @@ public class TourStanding : PlaceRow
     /// <param name="index">Index of the player in the tour's group, below 0 if missing.</param>
     public void Show(int index)
     {
-        timerItem.updateTime(OwnTournament.TourLeft, onTimeOver);
+        timerItem.updateTime(OwnTournament.TourSecondsLeft, onTimeOver);
         if (index < 0) return;
-        var (me, number) = (Group[index], index + 1);
-        place = number.ToString();
-        cupsText.Text = OwnTournament.GainText(OwnTournament.CupsOf(number, me.wins));
-        ShowMove(number);
-        ShowPlaces(number);
+        var (me, rank) = (Group[index], index + 1);
+        place = rank.ToString();
+        cupsText.Text = OwnTournament.ToSignedText(OwnTournament.CupsOf(rank, me.wins));
+        ShowRankChange(rank);
+        ShowCupsByRank(rank);
 
         if (Group.ElementAtOrDefault(index == 0 ? 1 : index - 1) is not { } next) return;
         nextTitle.Text = JsonLocalization.Localize(index == 0 ? "Popup.Tournament.Label_behind" : "Popup.Tournament.Label_ahead");
         (nextName.Text, nextWins.Text) = (next.nick, next.wins.ToString());
-        var reached = OwnTournament.PlaceAfterWin;
+        var reached = OwnTournament.RankAfterWin;
         nextText.Text = index == 0 ? JsonLocalization.Localize("Popup.Tournament.Label_lead", me.wins - next.wins)
-            : reached < number ? JsonLocalization.Localize("Popup.Tournament.Label_one_more", reached)
+            : reached < rank ? JsonLocalization.Localize("Popup.Tournament.Label_one_more", reached)
             : JsonLocalization.Localize("Popup.Tournament.Label_to_pass", next.wins - me.wins + (next.id > me.id ? 1 : 0));
     }
 
-    private void ShowMove(int place)
+    private void ShowRankChange(int rank)
     {
         var session = LocalStorageController.session;
-        var seen = session.GetInt(SeenPlace);
-        if (seen == place) return;
-        moved.value = seen > 0 ? seen - place : 0;
-        session.Set(SeenPlace, place);
+        var seen = session.GetInt(SeenRankKey);
+        if (seen == rank) return;
+        moved.value = seen > 0 ? seen - rank : 0;
+        session.Set(SeenRankKey, rank);
     }
 
     /// <summary>Each row of the settings is for the ranks up to the next row.</summary>
-    private void ShowPlaces(int place)
+    private void ShowCupsByRank(int rank)
     {
         var (rows, bonus) = (AppSettings.tournament2.tour2_rating_by_place, OwnTournament.CupsBonus);
         ratingPlacesContainer.DestroyChildren();
@@ -66,7 +66,7 @@ public class TourStanding : PlaceRow
             var row = ratingPlaceTemplate.Create<TournamentPlaceAwardInfo>(ratingPlacesContainer)!;
             (row.place, row.cups) = (last > first ? $"{first}-{last}" : $"{first}", $"{bonus + int.Parse(rows[i].rating)}");
             row.color = rows[i].color;
-            row.ownMark.Active = place >= first && place <= last;
+            row.ownMark.Active = rank >= first && rank <= last;
         }
     }
 }

@@ -4,8 +4,8 @@ namespace Game;
 public class TournamentOpponentsPage : Component
 {
     private readonly List<TournamentPlayerTr> rows = [];
-    private TournamentPlayerTr? own;
-    private int place;
+    private TournamentPlayerTr? ownRow;
+    private int ownRank;
 
     public Scroll list = null!;
     public Node playersContainer = null!;
@@ -23,12 +23,12 @@ public class TournamentOpponentsPage : Component
     {
         this.Listen<Tournament2Data>(_ => updateData());
         standing.onTimeOver = updateData;
-        list.Moved.Add(_ => Pin());
+        list.Moved.Add(_ => UpdatePinnedRow());
         updateData();
     }
 
     /// <summary>Scrolls here, as the rows have no positions before the page is shown.</summary>
-    protected override void OnEnable() => Look(immediately: true);
+    protected override void OnEnable() => ScrollToOwnRow(immediately: true);
 
     /// <summary>Keeps the rows and changes their contents, so that an update doesn't interrupt a tap.</summary>
     private void updateData()
@@ -42,30 +42,30 @@ public class TournamentOpponentsPage : Component
             if (i < group.Count) rows[i].Show(group[i], i + 1);
         }
         var index = group.FindIndex(static member => member.id == AppData.myId);
-        own = index < 0 ? null : rows[index];
-        if (own != null) pinnedRow.Show(group[index], index + 1);
+        ownRow = index < 0 ? null : rows[index];
+        if (ownRow != null) pinnedRow.Show(group[index], index + 1);
         standing.Node.Active = !OwnTournament.IsTourOver;
         result.Node.Active = OwnTournament.IsTourOver;
         if (OwnTournament.IsTourOver) result.Show();
         else standing.Show(index);
-        if (place != index + 1) Look(immediately: place == 0);
-        place = index + 1;
+        if (ownRank != index + 1) ScrollToOwnRow(immediately: ownRank == 0);
+        ownRank = index + 1;
     }
 
     /// <summary>Scrolls to the player's row.</summary>
-    private void Look(bool immediately)
+    private void ScrollToOwnRow(bool immediately)
     {
-        if (own is not { } row || !IsWorking) return;
+        if (ownRow is not { } row || !IsWorking) return;
         Run(async steps =>
         {
             await Misc.scrollToItem(steps, list, row.Node, setimmediately: immediately);
-            Pin();
+            UpdatePinnedRow();
         });
     }
 
-    private void Pin()
+    private void UpdatePinnedRow()
     {
-        if (own is not { } row || list.Content is not { } content) return;
+        if (ownRow is not { } row || list.Content is not { } content) return;
         var top = content.Height * (1 - content.PivotY) - content.FromWorld(row.Node.WorldPosition).Y - row.Node.Height / 2 - list.Offset;
         var (isAbove, isBelow) = (top < 0, top + row.Node.Height > list.Node.Height);
         pinnedRow.Node.Active = isAbove || isBelow;

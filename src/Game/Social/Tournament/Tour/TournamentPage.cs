@@ -49,7 +49,7 @@ public class TournamentPage : Component
         (switchProgressBar.Active, switchLastLeague.Active) = (!isLast, isLast);
         (switchPassActive.Active, switchPassNotActive.Active) = (Data.season_pass == 1, Data.season_pass != 1);
         seasonName.Text = JsonLocalization.Localize("Popup.Tournament.Label_season", Data.season);
-        seasonTimer.updateTime(OwnTournament.SeasonLeft);
+        seasonTimer.updateTime(OwnTournament.SeasonSecondsLeft);
         seasonLevel.Text = Data.season_level.ToString();
         Misc.setProgress(medalsBar, Data.season_medals, AppSettings.tournament2.tour2_sr_level_medals_limit);
         // Levels above the last one fill the bank instead.

@@ -7,7 +7,7 @@ namespace Game;
 public class TournamentAwardCell : Component
 {
     /// <summary>Opacity of rewards that were taken or need the pass.</summary>
-    private const float Faint = 0.5f, FaintText = 0.8f;
+    private const float FaintOpacity = 0.5f, FaintTextOpacity = 0.8f;
 
     private SettingsTournament2AwardItem awardItem = new();
     private int season_level;
@@ -58,8 +58,8 @@ public class TournamentAwardCell : Component
 
     private void changeAwardSate(TournamentAwardStates state)
     {
-        awardImage.Node.Opacity = state == TournamentAwardStates.Complete ? Faint : 1;
-        awardName.Node.Opacity = state == TournamentAwardStates.Complete ? FaintText : 1;
+        awardImage.Node.Opacity = state == TournamentAwardStates.Complete ? FaintOpacity : 1;
+        awardName.Node.Opacity = state == TournamentAwardStates.Complete ? FaintTextOpacity : 1;
         takeButton.Active = light.Active = state == TournamentAwardStates.Current;
         buyPremiumButton.Active = state == TournamentAwardStates.ShowBuyPremiumButton;
         check.Active = state == TournamentAwardStates.Complete && !lockSign.Active;

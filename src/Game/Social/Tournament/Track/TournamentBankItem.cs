@@ -36,7 +36,7 @@ public class TournamentBankItem : Component
             : JsonLocalization.Localize("Popup.Tournament.Label_coins_empty_bank_descr", Settings.tour2_sr_max_level, Settings.tour2_sr_level_medals_limit, Settings.tour2_sr_coins_bank_lvl_amount);
         limitText.Text = JsonLocalization.Localize("Popup.Tournament.Label_coins_bank_limit_descr", Misc.AmountText(SeasonTrack.MaxBankCoins));
         timerPanel.Active = !previous;
-        timerItem.updateTime(previous ? 0 : OwnTournament.SeasonLeft);
+        timerItem.updateTime(previous ? 0 : OwnTournament.SeasonSecondsLeft);
 
         switchFooterNormal.Active = !progress.HasPass;
         switchFooterActive.Active = progress.HasPass && bank == 0;

@@ -6,7 +6,7 @@ namespace Game;
 public class TournamentPageAwards : Component
 {
     private readonly List<TournamentAwardItem> levels = [];
-    private int centered = -1;
+    private int centeredLevel = -1;
 
     /// <summary>True for the last season, whose rewards can still be taken.</summary>
     public bool prevSeason;
@@ -44,8 +44,8 @@ public class TournamentPageAwards : Component
 
     protected override void OnEnable()
     {
-        centered = -1;
-        Center();
+        centeredLevel = -1;
+        ScrollToLevel();
     }
 
     private void updateAwards()
@@ -53,7 +53,7 @@ public class TournamentPageAwards : Component
         var progress = Progress;
         buttonBuyPass.Active = !progress.HasPass;
         labelHavePass.Active = progress.HasPass;
-        seasonTimerItem?.updateTime(OwnTournament.SeasonLeft);
+        seasonTimerItem?.updateTime(OwnTournament.SeasonSecondsLeft);
 
         var fillsBank = progress.Level >= Settings.tour2_sr_max_level && progress.Level < Settings.tour2_sr_coins_bank_max_lvl;
         Misc.setProgress(progressBar, progress.Medals, Settings.tour2_sr_level_medals_limit);
@@ -64,18 +64,18 @@ public class TournamentPageAwards : Component
 
         for (var i = 0; i < levels.Count; i++) levels[i].Show(i + 1, progress, prevSeason);
         bankItem.Show(progress, prevSeason);
-        if (IsWorking) Center();
+        if (IsWorking) ScrollToLevel();
     }
 
     /// <summary>
     /// Scrolls to the player's level, but only once for each level, as the player may have scrolled back to take older rewards.
     /// </summary>
-    private void Center()
+    private void ScrollToLevel()
     {
         var level = Progress.Level;
-        if (level == centered || levels.Count == 0) return;
-        var isFirst = centered < 0;
-        centered = level;
+        if (level == centeredLevel || levels.Count == 0) return;
+        var isFirst = centeredLevel < 0;
+        centeredLevel = level;
         Run(steps => Misc.scrollToItem(steps, track, level > levels.Count ? bankItem.Node : levels[Math.Max(level, 1) - 1].Node, setimmediately: isFirst));
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 public class TrackWay : Component
 {
     /// <summary>Share of the stretch, at both ends, that the numbers of the levels cover.</summary>
-    private const float Hidden = 0.24f;
+    private const float HiddenShare = 0.24f;
 
     public Node bar = null!;
     public Node player = null!;
@@ -14,7 +14,7 @@ public class TrackWay : Component
     public void Show(int level, TrackProgress progress)
     {
         var medals = (float)progress.Medals / Math.Max(1, AppSettings.tournament2.tour2_sr_level_medals_limit);
-        var share = Hidden + (1 - 2 * Hidden) * Math.Min(1, medals);
+        var share = HiddenShare + (1 - 2 * HiddenShare) * Math.Min(1, medals);
         player.Active = level == progress.Level + 1;
         player.Left = new Length(100 * share, Percent: true);
         Misc.SetFill(bar, level <= progress.Level ? 1 : player.Active ? share : 0);

@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Tests;
 
 /// <summary>A player in a clan of computer players.</summary>
-public sealed class CompanyJourneyTests : JourneyTest
+public sealed class ClanSimulationJourneyTests : JourneyTest
 {
     [Fact]
     public void A_new_member_is_welcomed_and_gets_answers()

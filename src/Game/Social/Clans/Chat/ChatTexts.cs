@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Texts of the chat's messages. The layout shows the name of the first player before the text.</summary>
-internal static class ClanEvents
+internal static class ChatTexts
 {
     /// <param name="other">Nick of the second player that the message is about, "" for none.</param>
     public static string TextOf(ClanMessageData message, string other) => message.type switch

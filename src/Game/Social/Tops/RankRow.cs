@@ -3,7 +3,7 @@ using Engine.Art;
 namespace Game;
 
 /// <summary>Base of a row in a leaderboard: the rank, with a coloured frame for the best.</summary>
-public abstract class PlaceRow : Component
+public abstract class RankRow : Component
 {
     public Label? placeText;
 

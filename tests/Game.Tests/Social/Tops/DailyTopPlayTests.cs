@@ -3,7 +3,7 @@ using LocalServer;
 
 namespace Game.Tests;
 
-public class DayTopPlayTests : PlayTest
+public class DailyTopPlayTests : PlayTest
 {
     private static int Now => NoonClock.Noon;
 
@@ -14,7 +14,7 @@ public class DayTopPlayTests : PlayTest
     public void Pictures_of_the_daily_leaderboards(string language, TopSetOpenData.TypeTops kind, int deeds)
     {
         JsonLocalization.Instance.Language = language;
-        StartServer((player, store) => Do(player, store, deeds));
+        StartServer((player, store) => PreparePlayer(player, store, deeds));
         var screen = Open<TopSetPopup>(PopupType.TOPSET, new TopSetOpenData { typeTops = kind });
         Frames(20);
         Pictures.SaveAllShapes($"tops/{kind} {language}");
@@ -44,7 +44,7 @@ public class DayTopPlayTests : PlayTest
     public void Pictures_of_the_hall_of_fame(string language)
     {
         JsonLocalization.Instance.Language = language;
-        StartServer((player, store) => Do(player, store, 30));
+        StartServer((player, store) => PreparePlayer(player, store, 30));
         Open<TopsGloryPopup>(PopupType.TOPGLORY);
         Frames(20);
         Pictures.SaveAllShapes($"tops/glory {language}");
@@ -59,7 +59,7 @@ public class DayTopPlayTests : PlayTest
         JsonLocalization.Instance.Language = language;
         StartServer((player, store) =>
         {
-            Do(player, store, deeds, Days.Of(Now) - 1);
+            PreparePlayer(player, store, deeds, Days.Of(Now) - 1);
         });
         Open<TopWinPopup>(PopupType.TOPWIN);
         Frames(100, 1 / 60.0);
@@ -73,7 +73,7 @@ public class DayTopPlayTests : PlayTest
     public void Pictures_of_the_season_s_leaderboard(string language)
     {
         JsonLocalization.Instance.Language = language;
-        StartServer((player, store) => Do(player, store, 30));
+        StartServer((player, store) => PreparePlayer(player, store, 30));
         LocalStorageController.session.Set("ShowTab", "Tops");
         var screen = Open<Tournament2Popup>(PopupType.TOURNAMENT);
         Until(() => screen.Node.FindBelow<SeasonTopList>() is { players.Count: > 0 }, 1 / 60.0);
@@ -82,7 +82,7 @@ public class DayTopPlayTests : PlayTest
         Assert.Empty(Problems);
     }
 
-    private static void Do(Player player, Store store, int deeds, int? day = null)
+    private static void PreparePlayer(Player player, Store store, int deeds, int? day = null)
     {
         player.Level = 20;
         player.Nick = "Zoe";

@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>Shows the rewards of a finished tour one after the other: cups and medals, the new league, then its reward.</summary>
-internal static class TourAward
+internal static class TourRewards
 {
     public static void Show(TournamentFinishAwardData award)
     {
         // Added now, whether or not the player looks at all the screens.
-        var prize = ItemScreen.CollectAllAwards(new DailyBonusItem
+        var reward = ItemScreen.CollectAllAwards(new DailyBonusItem
         {
             coins_add = award.coins_add,
             ruby_add = award.ruby_add,
@@ -24,13 +24,13 @@ internal static class TourAward
         void ShowLeague()
         {
             if (award.new_league > 0)
-                PopupManager.Instance.Open(PopupType.TOURNAMENT_NEW_LEAGUE, new TournamentNewLeagueOpenData { league = award.new_league, onCloseAction = ShowPrize });
-            else ShowPrize();
+                PopupManager.Instance.Open(PopupType.TOURNAMENT_NEW_LEAGUE, new TournamentNewLeagueOpenData { league = award.new_league, onCloseAction = ShowReward });
+            else ShowReward();
         }
 
-        void ShowPrize()
+        void ShowReward()
         {
-            if (prize != null) PopupManager.Instance.Open(PopupType.ITEM_SCREEN, prize);
+            if (reward != null) PopupManager.Instance.Open(PopupType.ITEM_SCREEN, reward);
         }
     }
 }

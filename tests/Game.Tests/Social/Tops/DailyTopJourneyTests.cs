@@ -3,7 +3,7 @@ using LocalServer;
 
 namespace Game.Tests;
 
-public sealed class DayTopJourneyTests : JourneyTest
+public sealed class DailyTopJourneyTests : JourneyTest
 {
     /// <summary>The player leads both leaderboards, and the day ends while one of them is open.</summary>
     [Fact]

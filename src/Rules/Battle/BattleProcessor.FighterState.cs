@@ -38,12 +38,12 @@ public sealed partial class BattleProcessor
         public int Crits { get; set; }
         public int StrikesInRage { get; set; }
 
-        /// <summary>The next strike is the pet's.</summary>
+        /// <summary>The pet makes the next strike. Stays true until that strike ends.</summary>
         public bool IsPetNext { get; set; }
 
         /// <summary>
-        /// Rune triggered by his last strike. It makes the next strike or, as "rune_stun", prevents the opponent from avoiding
-        /// it.
+        /// Rune triggered by his last strike; null again after the next one. It makes the next strike or, as "rune_stun",
+        /// prevents the opponent from avoiding it.
         /// </summary>
         public FighterRune? Rune { get; set; }
 
