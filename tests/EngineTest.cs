@@ -1,15 +1,15 @@
 using Engine;
 
-/// <summary>An empty tree and a clock at zero for each test, and the log of what went wrong.</summary>
+/// <summary>Base of tests that need an empty object tree, a clock at zero, and the log's warnings and errors.</summary>
 public abstract class EngineTest : IDisposable
 {
     protected EngineTest()
     {
         GameLoop.Reset();
-        Log.Written += Note;
+        Log.Written += AddProblem;
     }
 
-    /// <summary>Warnings and errors since the test began.</summary>
+    /// <summary>Warnings and errors logged since the test began.</summary>
     protected List<string> Problems { get; } = [];
 
     protected static Node Root => Scenes.Current;
@@ -21,11 +21,11 @@ public abstract class EngineTest : IDisposable
 
     public virtual void Dispose()
     {
-        Log.Written -= Note;
+        Log.Written -= AddProblem;
         GC.SuppressFinalize(this);
     }
 
-    private void Note(LogKind kind, string message, string stack)
+    private void AddProblem(LogKind kind, string message, string stack)
     {
         if (kind != LogKind.Log) Problems.Add(message);
     }

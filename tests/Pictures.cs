@@ -2,13 +2,13 @@ using Engine;
 using Engine.Art;
 using SkiaSharp;
 
-/// <summary>Draws the tree as it stands into <c>artifacts/screens/</c>, for people to look at.</summary>
+/// <summary>Saves pictures of the current scene to <c>artifacts/screens/</c>, for people to look at.</summary>
 public static class Pictures
 {
     private static readonly Painter Painter = new();
     private static readonly string Folder = Artifacts("screens");
 
-    /// <summary>So many pictures may wait in memory, a few megabytes each.</summary>
+    /// <summary>Limits the number of pictures that wait in memory to be saved, at a few megabytes each.</summary>
     private static readonly SemaphoreSlim Unsaved = new(8);
 
     public static SKBitmap Take(int width = 1280, int height = 720)
@@ -16,8 +16,8 @@ public static class Pictures
         Scenes.Fit(width, height);
         var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(bitmap);
-        // Pictures that are seen for the first time get their final sharpness after a few frames. No time passes in them, so
-        // that a test does the same with and without its pictures.
+        // Images get their final sharpness a few frames after they are first drawn. No time passes in these frames, so that a
+        // test does the same with and without its pictures.
         for (var i = 0; i < 4 || Rasters.HasWaiting; i++)
         {
             GameLoop.Frame(0);
@@ -27,7 +27,10 @@ public static class Pictures
         return bitmap;
     }
 
-    /// <summary>Packing takes longer than drawing, so others do it; the tests' process ends when they are done.</summary>
+    /// <summary>
+    /// Draws the scene and saves it in another thread, as compressing takes longer than drawing. The tests' process ends when all
+    /// are saved.
+    /// </summary>
     public static void Save(string name, int width = 1280, int height = 720)
     {
         var bitmap = Take(width, height);
@@ -36,13 +39,13 @@ public static class Pictures
         {
             using (bitmap)
             using (var pixels = bitmap.PeekPixels())
-                // Packed lightly: people look at them once.
+                // Fast compression: the files are looked at once.
                 Keep(Path.Combine(Folder, name + ".png"), file => pixels.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1)));
             Unsaved.Release();
         }).Start();
     }
 
-    /// <summary>In windows of all shapes: half a screen, 4:3, 16:9, 21:9 and 32:9.</summary>
+    /// <summary>Saves pictures in windows of all shapes: half a screen, 4:3, 16:9, 21:9 and 32:9.</summary>
     public static void SaveAllShapes(string name)
     {
         Save(name + " half", 960, 1000);
@@ -52,7 +55,7 @@ public static class Pictures
         Save(name);
     }
 
-    /// <summary>The folder for what tests make to be looked at or listened to.</summary>
+    /// <summary>The folder for files of this kind that tests write for people.</summary>
     public static string Artifacts(string kind)
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
@@ -61,8 +64,8 @@ public static class Pictures
     }
 
     /// <summary>
-    /// Writes a file to be looked at or listened to. Others may be writing the same one, and no test is about the disk: if it
-    /// refuses, there is none.
+    /// Writes a file for people. Other tests may write the same file at the same time. Errors of the disk are ignored, as no test
+    /// is about them.
     /// </summary>
     public static void Keep(string file, Action<Stream> write) => Disk.IgnoreErrors(() =>
     {

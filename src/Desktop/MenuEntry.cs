@@ -1,7 +1,7 @@
 using Engine;
 using Engine.Art;
 
-/// <summary>Puts the game into the menu of a Linux desktop. Elsewhere the program has a name and an icon of its own.</summary>
+/// <summary>Adds the game to the menu of a Linux desktop. On other systems the program itself has a name and an icon.</summary>
 internal static class MenuEntry
 {
     private const int IconSide = 256;
@@ -10,7 +10,7 @@ internal static class MenuEntry
         ? [program]
         : ["dotnet", Path.Combine(AppContext.BaseDirectory, "Gorvins.dll")];
 
-    /// <returns>The file that was written.</returns>
+    /// <returns>Path of the menu entry.</returns>
     public static string Write(string title)
     {
         var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
@@ -18,7 +18,7 @@ internal static class MenuEntry
         Directory.CreateDirectory(Path.GetDirectoryName(icon)!);
         File.WriteAllBytes(icon, Assets.Sprite("sprites/Avatars/gorvin")!.ToPng(IconSide));
 
-        // The name of the file is that of the window's class: so both get one icon.
+        // The file is named like the window's class, so that the desktop shows the same icon for both.
         var entry = Path.Combine(home, "applications", title + ".desktop");
         Directory.CreateDirectory(Path.GetDirectoryName(entry)!);
         File.WriteAllText(entry, $"""
@@ -33,7 +33,7 @@ internal static class MenuEntry
         return entry;
     }
 
-    /// <summary>As menus read a command: quoted twice, and a percent sign stands for itself only as a pair.</summary>
+    /// <summary>Quotes a path by the rules for menu entries: it is unescaped twice, and "%%" means a percent sign.</summary>
     private static string Quote(string path)
     {
         var quoted = path.Replace("\\", "\\\\\\\\").Replace("\"", "\\\\\"").Replace("`", "\\\\`").Replace("$", "\\\\$").Replace("%", "%%");

@@ -1,4 +1,4 @@
-/// <summary>What the game was started with.</summary>
+/// <summary>The program's command-line options.</summary>
 internal sealed class Options
 {
     public const string LogName = "game.log";
@@ -7,13 +7,13 @@ internal sealed class Options
         Gorvins [LINK]
 
           --data DIR     keep the game's files in this folder, {LogName} among them
-          --server URL   play on this server; without it the game brings its own
-          --link LINK    a friend's invitation; copying it is as good
-          --menu         put the game into the menu of a Linux desktop
-          --help         tell this
+          --server URL   play on this server; without it the game starts its own server
+          --link LINK    a friend's invitation; copying it works, too
+          --menu         add the game to the menu of a Linux desktop
+          --help         show this help
 
-        The game's files lie in {DataFolder.PathForUser("Gorvins")}. To keep or move a player, copy the whole
-        folder; without it the game begins anew. What went wrong stands in its {LogName}.
+        The game's files are in {DataFolder.PathForUser("Gorvins")}. To keep or move a player, copy the whole
+        folder; without it the game begins anew. Errors are logged in its {LogName}.
         """;
 
     public Options(string[] args)
@@ -50,6 +50,6 @@ internal sealed class Options
 
     public bool WantsMenuEntry { get; }
 
-    /// <summary>What the game can't be started with.</summary>
+    /// <summary>Why the options are invalid; null if they are valid.</summary>
     public string? Problem { get; private set; }
 }

@@ -21,7 +21,7 @@ if (options.AsksForHelp)
 }
 if (options.Problem != null)
 {
-    problem = $"{options.Problem} --help tells what there is.";
+    problem = $"{options.Problem} --help lists all options.";
     Console.Error.WriteLine(problem);
     return Fail(2);
 }
@@ -67,14 +67,15 @@ Task<LocalGame>? server = null;
 if (Const.SERVER_URL.Length == 0)
 {
     if (options.Server != null) return Fail();
-    // Whoever wants to play on this server too needs its key, and then it has to be set.
+    // A random key will do, unless other games play on this server, too. They need the same key, so it then has to be set in
+    // "installation.json".
     if (Const.EC_HASH.Length == 0) Const.EC_HASH = RandomNumberGenerator.GetHexString(64);
-    // No friend can come to this server.
+    // Friends can't reach this server, so the player can't invite them.
     Const.LINK_DOMAIN = "";
     server = Task.Run(() => StartServer(new DataFolder(Path.Combine(data, "server"))));
 }
 
-// A system that shuts down, Ctrl+C or a terminal that closes ends the game as its window does.
+// On a shutdown, on Ctrl+C and when the terminal closes, the game ends as if its window was closed.
 using var shutdown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
 using var hangup = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
@@ -85,7 +86,7 @@ try
     window.SavedState = LocalStorageController.settings.GetText("Window");
     window.Run();
     LocalStorageController.settings.Set("Window", window.SavedState);
-    // Whoever counts sessions hears of their ends.
+    // Reports the end of the session to the analytics.
     DontDestroyMono.DestroyAll();
     return 0;
 }
@@ -111,7 +112,7 @@ static LocalGame StartServer(DataFolder folder)
     _ = Ask();
     return server;
 
-    // The first request of all takes long on both sides, so it is one that nobody waits for. It is refused.
+    // The first request is slow on both sides, so this one is made before the player waits for any. The server refuses it.
     async Task Ask()
     {
         using var client = new HttpClient();
@@ -129,10 +130,10 @@ void Start()
 
 static bool HasBegun() => PopupManager.Instance?.GetDataPopup(PopupType.MAIN) is { IsLoaded: true };
 
-// Before there is a window there is nothing to save.
+// Without a window there is nothing to save: the signal isn't cancelled and ends the program.
 static void Quit(PosixSignalContext signal) => signal.Cancel = Device.Quit();
 
-// The last thing that went wrong is why.
+// Shows the last error as the reason.
 int Fail(int code = 1)
 {
     Device.Tell(title, problem);

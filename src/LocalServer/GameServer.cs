@@ -142,14 +142,14 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         presence.SetLastSeen(session.Player, Now);
         if (raw.IdempotencyKey != "")
         {
-            if (store.FindAnswer(session.Player, raw.IdempotencyKey) is { } known)
-                return known;
+            if (store.FindAnswer(session.Player, raw.IdempotencyKey) is { } savedAnswer)
+                return savedAnswer;
             // The request comes again, so its first answer was lost. What that answer showed has to be shown again.
-            session.DeferredChanges.RemoveAll(shown => shown.Word == raw.IdempotencyKey);
+            session.DeferredChanges.RemoveAll(deferred => deferred.IdempotencyKey == raw.IdempotencyKey);
         }
         if (store.FindPlayer(session.Player, player =>
             {
-                session.DeferredChanges.ForEach(shown => shown.TakeBack(player));
+                session.DeferredChanges.ForEach(deferred => deferred.Change(player));
                 player.UpdatePeriods(Now);
             }) is not { } player)
             throw new Refused(ErrorCode.NoSession);
@@ -167,7 +167,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         // The registered changes were made in the player's record, so they are saved together with it.
         if (store.Commit(raw.IdempotencyKey != "" ? new SavedAnswer(player.Id, raw.IdempotencyKey, answer) : null).Contains(player))
             session.DeferredChanges.Clear();
-        session.DeferredChanges.AddRange(request.DeferredChanges.Select(takeBack => (raw.IdempotencyKey, takeBack)));
+        session.DeferredChanges.AddRange(request.DeferredChanges.Select(change => (raw.IdempotencyKey, change)));
         return answer;
     }
 

@@ -35,10 +35,10 @@ public sealed class LocalGame
             store.Open();
             return new GameServer(paths, store, data, clock ?? TimeProvider.System, random ?? new Random(), development);
         });
-        return new LocalGame(new HttpServer(content, async asked =>
+        return new LocalGame(new HttpServer(content, async raw =>
         {
             var game = await server;
-            return await thread.Run(() => game.Answer(asked));
+            return await thread.Run(() => game.Answer(raw));
         }, end => ListenToPushes(server, thread, end)), thread, server);
     }
 

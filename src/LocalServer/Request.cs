@@ -24,7 +24,7 @@ internal sealed record Request(RawRequest Raw, Player Player, Store Store, DataF
     /// is lost and the game repeats the request, the change isn't made. It is saved with the next request that changes the
     /// player: requests that only read save nothing, and so work on a full disk.
     /// </summary>
-    public void BeforeNextRequest(Action<Player> takeBack) => DeferredChanges.Add(takeBack);
+    public void BeforeNextRequest(Action<Player> change) => DeferredChanges.Add(change);
 
     /// <summary>The value of a form field, "" if it is missing.</summary>
     public string Text(string field) => Raw.Text(field);

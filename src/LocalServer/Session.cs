@@ -6,7 +6,8 @@ internal sealed class Session(int player)
     public int Player => player;
 
     /// <summary>
-    /// Changes registered by <see cref="Request.BeforeNextRequest"/> that aren't saved yet, with the idempotency keys of their requests.
+    /// Changes registered by <see cref="Request.BeforeNextRequest"/> that aren't saved yet, with the idempotency keys of their
+    /// requests.
     /// </summary>
-    public List<(string Word, Action<Player> TakeBack)> DeferredChanges { get; } = [];
+    public List<(string IdempotencyKey, Action<Player> Change)> DeferredChanges { get; } = [];
 }

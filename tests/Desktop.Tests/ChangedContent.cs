@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Desktop.Tests;
 
-/// <summary>The game's own configuration and texts, with changes, for a server.</summary>
+/// <summary>Writes the game's own configuration and texts, with changes, into a folder for a server.</summary>
 internal static class ChangedContent
 {
-    /// <param name="changes">The file, the key in it, its value as JSON.</param>
+    /// <param name="changes">The file, the key in it, and its new value as JSON.</param>
     public static void Write(DirectoryInfo home, params (string File, string Key, string Value)[] changes)
     {
         var content = Path.Combine(AppContext.BaseDirectory, "content");

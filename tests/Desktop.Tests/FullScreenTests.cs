@@ -10,7 +10,7 @@ public sealed class FullScreenTests : IDisposable
     {
         using var game = new RunningGame(screen, data.FullName);
         game.WaitFor("PRIVACY_POLICY");
-        // The game begins before its window is there, and keys go to the one in front.
+        // The game starts before its window is shown, and keys go to the window in front.
         game.Until("window in front", () => screen.WindowSize == "1280x720");
         screen.Press("F11");
         game.Until("full screen", () => screen.WindowSize == "1600x900");

@@ -13,7 +13,7 @@ public sealed class InterruptedFightTests : IDisposable
     private readonly PlayServer server = new(static store =>
     {
         var player = store.GetOrCreatePlayer(Device, new Random(1), 0);
-        // The professor has nothing left to teach him.
+        // All lessons of the guide are done.
         player.Guide = string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct());
         (player.Skin, player.Wallet.coins) = ("gorvin", Coins);
     }, [("global.json", "batt_weaking_opp_base_prcnt", "50")]);
@@ -51,7 +51,10 @@ public sealed class InterruptedFightTests : IDisposable
 
     private RunningGame Start() => new(screen, data.FullName, "--server", server.Wire.Address);
 
-    /// <summary>Whether the game has written this file; looks again whenever something happens in its folder.</summary>
+    /// <summary>
+    /// Whether the game has written this file. Checks again when something changes in its folder, and gives up after half a
+    /// second without a change.
+    /// </summary>
     private bool Keeps(string file)
     {
         using var folder = new FileSystemWatcher(data.FullName);

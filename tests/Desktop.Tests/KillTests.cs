@@ -1,6 +1,6 @@
 namespace Desktop.Tests;
 
-/// <summary>The game and its server die at any moment. Set GORVINS_KILLS for a longer ordeal.</summary>
+/// <summary>Kills the game and its server at random moments. GORVINS_KILLS sets how often.</summary>
 public sealed class KillTests : IDisposable
 {
     private readonly VirtualScreen screen = new();

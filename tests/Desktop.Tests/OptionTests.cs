@@ -7,13 +7,13 @@ public sealed class OptionTests
     [Theory]
     [InlineData(0, "--server URL", "", "--help")]
     [InlineData(0, "/applications/Gorvins.desktop", "", "--menu")]
-    [InlineData(2, "", "There is no option --sever. --help tells", "--sever", "https://a.example")]
+    [InlineData(2, "", "There is no option --sever. --help lists all options.", "--sever", "https://a.example")]
     [InlineData(2, "", "--data needs a folder.", "--data", "")]
     [InlineData(2, "", "--data needs a folder.", "--data", "--help")]
     [InlineData(1, "", "error: Can't create /dev/null: ", "--data", "/dev/null")]
     [InlineData(1, "", "error: Can't write to /proc: ", "--data", "/proc")]
     [InlineData(1, "", "error: http://a.example is not used: ", "--server", "http://a.example")]
-    public void What_the_game_cannot_be_started_with_is_told_in_a_line(int code, string output, string problem, params string[] arguments)
+    public void Invalid_options_are_reported_in_one_line(int code, string output, string problem, params string[] arguments)
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "the folders are those of Linux");
         var data = Directory.CreateTempSubdirectory("gorvins-");

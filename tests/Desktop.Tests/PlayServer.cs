@@ -2,29 +2,29 @@ using LocalServer;
 
 namespace Desktop.Tests;
 
-/// <summary>A server of its own for games that are started with its address, and the wire to it.</summary>
+/// <summary>A server for tests, with its own data, and an interruptible connection to it.</summary>
 internal sealed class PlayServer : IDisposable
 {
     private readonly DirectoryInfo home = Directory.CreateTempSubdirectory("gorvins-server-");
     private readonly LocalGame server;
 
-    /// <param name="changes">What differs from the game's own configuration: the file, the key in it, its value as JSON.</param>
+    /// <param name="changes">Changes to the game's own configuration: the file, the key in it, and its new value as JSON.</param>
     public PlayServer(params (string File, string Key, string Value)[] changes) : this(null, changes)
     {
     }
 
-    /// <param name="prepare">Runs before the server does.</param>
+    /// <param name="prepare">Prepares the saved players before the server starts.</param>
     public PlayServer(Action<Store>? prepare, (string File, string Key, string Value)[] changes, TimeProvider? clock = null)
     {
         ChangedContent.Write(home, changes);
-        // Only this thread gets the server's configuration for good, so it has to be one of its own.
+        // A new thread, as the server's configuration stays with the thread that has opened it.
         if (prepare != null) Task.Factory.StartNew(() => Prepare(prepare), TaskCreationOptions.LongRunning).Wait();
         Const.EC_HASH = Key;
         server = LocalGame.Start(new DataFolder(Players), home.FullName, clock ?? new NoonClock(), random: new Random(1), development: true);
         Wire = new Wire(server.Address);
     }
 
-    /// <summary>Both sides seal the results of fights with it.</summary>
+    /// <summary>The key with which game and server sign the results of fights.</summary>
     public static string Key { get; } = new('7', 64);
 
     public Wire Wire { get; }
@@ -34,10 +34,10 @@ internal sealed class PlayServer : IDisposable
 
     private string Players => Path.Combine(home.FullName, "players");
 
-    /// <summary>Whom the server has kept.</summary>
+    /// <summary>The player with this id, as saved by the server.</summary>
     public Player Find(string player) => Read(store => store.FindPlayer(int.Parse(player))!);
 
-    /// <summary>Reads a copy: the server's own files are its alone while it runs.</summary>
+    /// <summary>Reads a copy of the saved data, as the server locks its own files while it runs.</summary>
     public T Read<T>(Func<Store, T> read)
     {
         var copy = home.CreateSubdirectory(Path.GetRandomFileName()).FullName;

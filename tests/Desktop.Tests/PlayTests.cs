@@ -12,7 +12,7 @@ public sealed class PlayTests : IDisposable
         {
             game.Tap("Agree", "ButtonDone", "ButtonSelectF/Image", "ButtonSkip");
             game.WaitFor("GUIDE_DIALOG");
-            // His hand leads to the first fight.
+            // The guide's hand leads to the first fight.
             game.Tap("GuideButton", "C1");
             game.WaitFor("DUEL");
             Assert.Equal(0, game.Close());
@@ -27,11 +27,11 @@ public sealed class PlayTests : IDisposable
         var folder = new DataFolder(data.FullName);
         var events = folder.Read("events.log").Split('\n');
         Assert.Equal((2, 2), (events.Count(static line => line.Contains("session start")), events.Count(static line => line.Contains("session end"))));
-        // Whoever has one of these has the account.
+        // Ids of devices and sessions give access to the account, so the log must not contain them.
         var log = folder.Read("game.log");
         Assert.Contains("Received: profileData, ", log);
         Assert.Matches("^[0-9a-f]{32}$", folder.Read("device_id"));
-        // Nor may anything be there that looks like it, as a session's id does.
+        // Both have this form.
         Assert.DoesNotMatch("[0-9a-f]{32}", log);
     }
 

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Desktop.Tests;
 
-/// <summary>The program as players get it: one file without the .NET libraries that nothing references.</summary>
+/// <summary>Plays the published program: a single file, without the .NET libraries that nothing references.</summary>
 public sealed class PublishedTests : IDisposable
 {
     private readonly VirtualScreen screen = new();

@@ -4,11 +4,11 @@ using System.Text.RegularExpressions;
 
 namespace Desktop.Tests;
 
-/// <summary>The game as its players start it, in a process of its own. What it does is read from its log.</summary>
+/// <summary>Runs the game in a process of its own, as players do, and reads from its log what it does.</summary>
 public sealed partial class RunningGame : IDisposable
 {
-    /// <summary>Only a test that would hang for ever meets it, however busy the machine is.</summary>
-    private static readonly TimeSpan Longest = TimeSpan.FromMinutes(5);
+    /// <summary>A limit for tests that would never end, long enough for any busy machine.</summary>
+    private static readonly TimeSpan MaxWait = TimeSpan.FromMinutes(5);
 
     private readonly VirtualScreen screen;
     private readonly Process process;
@@ -20,7 +20,7 @@ public sealed partial class RunningGame : IDisposable
     {
     }
 
-    /// <param name="data">The folder that the program is started with.</param>
+    /// <param name="data">The game's data folder, which must also be in the arguments.</param>
     public RunningGame(VirtualScreen screen, string data, ProcessStartInfo start)
     {
         this.screen = screen;
@@ -32,7 +32,7 @@ public sealed partial class RunningGame : IDisposable
         process = Read(start);
     }
 
-    /// <summary>The screens that were shown so far.</summary>
+    /// <summary>The screens shown so far.</summary>
     public List<string> Screens
     {
         get
@@ -41,24 +41,26 @@ public sealed partial class RunningGame : IDisposable
         }
     }
 
-    /// <summary>Who plays, as the server said it.</summary>
+    /// <summary>The player's id, from the log of the login.</summary>
     public string Player => Login().Match(ToString()).Groups[1].Value;
 
-    public void WaitFor(string name) => Assert.True(Comes(() => Has($"screen {name}"), Longest), $"no screen {name}:\n{this}");
+    public void WaitFor(string name) => Assert.True(WaitUntil(() => Has($"screen {name}"), MaxWait), $"no screen {name}:\n{this}");
 
-    public void WaitForAnswer(string name) => Assert.True(Comes(() => Has($"Received: {name}"), Longest), $"no answer {name}:\n{this}");
+    public void WaitForAnswer(string name) => Assert.True(WaitUntil(() => Has($"Received: {name}"), MaxWait), $"no answer {name}:\n{this}");
 
-    /// <summary>Waits until the game has written so many lines, or stands still after a full start.</summary>
+    /// <summary>Waits until the game has logged this many lines, or the main screen is shown.</summary>
     public void WaitForLines(int count)
     {
         var clock = Stopwatch.StartNew();
         lock (lines)
         {
-            while (lines.Count < count && !lines.Contains("screen MAIN") && clock.Elapsed < Longest) Monitor.Wait(lines, Longest);
+            while (lines.Count < count && !lines.Contains("screen MAIN") && clock.Elapsed < MaxWait) Monitor.Wait(lines, MaxWait);
         }
     }
 
-    /// <summary>Taps these one after the other, each as soon as it can be. For their names see <see cref="TapFinder"/>.</summary>
+    /// <summary>
+    /// Taps these buttons one after the other, each as soon as that is possible. For their names see <see cref="TapFinder"/>.
+    /// </summary>
     public void Tap(params string[] names)
     {
         foreach (var name in names)
@@ -67,41 +69,41 @@ public sealed partial class RunningGame : IDisposable
             {
                 var next = lines.Count;
                 process.StandardInput.WriteLine(name);
-                for (string[] told = []; told is not ["tapped", ..]; told = lines[next++].Split(' '))
+                for (string[] answer = []; answer is not ["tapped", ..]; answer = lines[next++].Split(' '))
                 {
-                    if (told is ["place", var x, var y]) screen.Click(int.Parse(x), int.Parse(y));
-                    while (next == lines.Count) Assert.True(Monitor.Wait(lines, Longest), $"no {name}:\n{this}");
+                    if (answer is ["position", var x, var y]) screen.Click(int.Parse(x), int.Parse(y));
+                    while (next == lines.Count) Assert.True(Monitor.Wait(lines, MaxWait), $"no {name}:\n{this}");
                 }
             }
         }
     }
 
-    /// <summary>Tries something again and again.</summary>
+    /// <summary>Repeats an attempt until it succeeds.</summary>
     public void Until(string what, Func<bool> works)
     {
         var clock = Stopwatch.StartNew();
-        while (!works()) Assert.True(clock.Elapsed < Longest, $"no {what}:\n{this}");
+        while (!works()) Assert.True(clock.Elapsed < MaxWait, $"no {what}:\n{this}");
     }
 
-    /// <summary>"STOP" holds the game as a machine does that has no time for it, "CONT" lets it go on.</summary>
+    /// <summary>Sends a signal: "STOP" halts the game as if the machine had no time for it, "CONT" lets it go on.</summary>
     public void Signal(string name)
     {
         using var kill = Process.Start("sh", ["-c", $"kill -{name} {process.Id}"]);
         kill.WaitForExit();
     }
 
-    /// <summary>Ends the game as a system does that is shut down.</summary>
+    /// <summary>Ends the game as on a shutdown of the system, and returns its exit code.</summary>
     public int Close()
     {
         Signal("TERM");
-        Assert.True(process.WaitForExit(Longest), "the game doesn't end");
+        Assert.True(process.WaitForExit(MaxWait), "the game doesn't end");
         return process.ExitCode;
     }
 
     public void Dispose()
     {
         if (!process.HasExited) process.Kill();
-        // Until it is gone it has the data folder.
+        // The process locks the data folder until it has ended.
         process.WaitForExit();
         process.Dispose();
         reader.Kill();
@@ -138,7 +140,7 @@ public sealed partial class RunningGame : IDisposable
         lock (lines) return lines.Exists(other => (other + ",").StartsWith(line + ","));
     }
 
-    private bool Comes(Func<bool> seen, TimeSpan within)
+    private bool WaitUntil(Func<bool> seen, TimeSpan within)
     {
         var clock = Stopwatch.StartNew();
         lock (lines)

@@ -2,7 +2,7 @@ using Game;
 
 namespace Desktop.Tests;
 
-/// <summary>Games that play on a server elsewhere.</summary>
+/// <summary>Two games on a shared server.</summary>
 [Collection("server")]
 public sealed class ServerTests : IDisposable
 {

@@ -4,12 +4,12 @@ using Desktop.Tests;
 using Engine;
 
 /// <summary>
-/// Runs in the game's own process, where the runtime looks for it by this name: the game goes by faster, and its player learns
-/// where the buttons are whose names he writes to it.
+/// The runtime finds this class by its name and runs it in the game's process. It speeds the game up, and finds the positions of
+/// buttons whose names the test writes to the standard input.
 /// </summary>
 internal static class StartupHook
 {
-    private static readonly TapFinder finger = new();
+    private static readonly TapFinder tapFinder = new();
     private static Touchable? shown;
     private static bool pressed;
 
@@ -22,11 +22,13 @@ internal static class StartupHook
     private static void Listen()
     {
         Pointer.Pressed += static () => pressed = true;
-        while (Console.ReadLine() is { } name) MainThread.Run(() => Look(name));
+        while (Console.ReadLine() is { } name) MainThread.Run(() => TrackButton(name));
     }
 
-    /// <summary>In each frame, until it has been tapped. If something came between, its place is told again.</summary>
-    private static void Look(string name)
+    /// <summary>
+    /// Runs in each frame until the button has been tapped. If something else got the tap, the position is written again.
+    /// </summary>
+    private static void TrackButton(string name)
     {
         if (pressed && shown != null && Pointer.LastPressed == shown)
         {
@@ -35,19 +37,21 @@ internal static class StartupHook
             return;
         }
         if (pressed) (shown, pressed) = (null, false);
-        if (shown == null && finger.Find(name) is { } place)
+        if (shown == null && tapFinder.Find(name) is { } position)
         {
-            shown = Pointer.Find(place);
-            Tell(place);
+            shown = Pointer.Find(position);
+            WritePosition(position);
         }
-        else if (shown == null && TapFinder.Interruptions.Select(finger.Find).FirstOrDefault(static found => found != null) is { } between)
+        else if (shown == null && TapFinder.Interruptions.Select(tapFinder.Find).FirstOrDefault(static found => found != null) is { } between)
         {
-            Tell(between);
+            WritePosition(between);
         }
-        MainThread.Run(() => Look(name));
+        MainThread.Run(() => TrackButton(name));
     }
 
-    /// <summary>In pixels from the window's corner; a unit is as large as a pixel.</summary>
-    private static void Tell(Vector2 place) =>
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"place {Scenes.Root.Width / 2 + place.X:0} {Scenes.Root.Height / 2 - place.Y:0}"));
+    /// <summary>
+    /// Writes the position in pixels from the window's corner. The window is as large as the scene, so a unit is a pixel.
+    /// </summary>
+    private static void WritePosition(Vector2 position) =>
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"position {Scenes.Root.Width / 2 + position.X:0} {Scenes.Root.Height / 2 - position.Y:0}"));
 }

@@ -3,35 +3,39 @@ using Engine;
 
 namespace Desktop.Tests;
 
-/// <summary>Finds what a player taps by its name: "ButtonFight", or "C1/ButtonFight" for the one somewhere below "C1".</summary>
+/// <summary>
+/// Finds where to tap an element by its name: "ButtonFight", or "C1/ButtonFight" for the one somewhere below "C1".
+/// </summary>
 public sealed class TapFinder
 {
-    /// <summary>What may come before something can be tapped: the professor is heard out, an offer is closed.</summary>
+    /// <summary>Elements to tap if they come between: dialogs of the guide, and offers, which are closed.</summary>
     public static readonly string[] Interruptions = ["GuideDialog", "OfferPopup/Close"];
 
-    /// <summary>So long a player looks at what has come or changed before he taps it, in the game's own seconds.</summary>
-    private const double Glance = 0.6;
+    /// <summary>
+    /// Seconds of game time for which an element must stand still before it is tapped, as a player looks first.
+    /// </summary>
+    private const double SecondsBeforeTap = 0.6;
 
     private readonly Dictionary<string, (Touchable Touched, Vector2 At, double Since)> seen = [];
 
-    /// <summary>The names of all that can be tapped now.</summary>
-    public static string TappableNames => string.Join('\n', Shown(Scenes.Root).Where(static node => node.Get<Touchable>() != null && Reach(node) != null));
+    /// <summary>The names of all elements that can be tapped now, one a line.</summary>
+    public static string TappableNames => string.Join('\n', Shown(Scenes.Root).Where(static node => node.Get<Touchable>() != null && FindTapped(node) != null));
 
     /// <summary>
-    /// Where to tap it, in units from the centre of the screen. Nowhere as long as it is hidden, covered, on its way or
-    /// switched off: ask again with the next frame.
+    /// Position to tap, in units from the centre of the screen. Null while the element is hidden, covered, moving or disabled:
+    /// call it again in the next frame.
     /// </summary>
     public Vector2? Find(string name)
     {
         var path = name.Split('/');
         foreach (var node in Shown(Scenes.Root))
         {
-            if (node.Name != path[^1] || !IsBelow(node, path) || Reach(node) is not var (touched, at)) continue;
+            if (node.Name != path[^1] || !IsBelow(node, path) || FindTapped(node) is not var (touched, at)) continue;
             if (!seen.TryGetValue(name, out var before) || before.Touched != touched || Vector2.Distance(before.At, at) > 10)
                 seen[name] = (touched, at, Time.Real);
-            else if (Time.Real - before.Since >= Glance)
+            else if (Time.Real - before.Since >= SecondsBeforeTap)
             {
-                // He looks again before the next tap.
+                // The next tap has to wait again.
                 seen.Remove(name);
                 return at;
             }
@@ -41,8 +45,11 @@ public sealed class TapFinder
         return null;
     }
 
-    /// <summary>What a tap on its middle gets to, if that is the node itself or something on it.</summary>
-    private static (Touchable Touched, Vector2 At)? Reach(Node node)
+    /// <summary>
+    /// The component that gets a tap on the node's middle, and that position. Null if something else covers the node, or it is
+    /// disabled.
+    /// </summary>
+    private static (Touchable Touched, Vector2 At)? FindTapped(Node node)
     {
         var middle = Vector2.Transform(new((0.5f - node.PivotX) * node.Width, (0.5f - node.PivotY) * node.Height), node.WorldMatrix);
         var touched = Pointer.Find(middle);

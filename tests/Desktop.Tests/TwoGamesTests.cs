@@ -2,7 +2,7 @@ using LocalServer;
 
 namespace Desktop.Tests;
 
-/// <summary>Two players in windows of their own, on one server: what one does, the other can tap at once.</summary>
+/// <summary>Two players in two windows, on one server. Each can react at once to the other's actions.</summary>
 public sealed class TwoGamesTests : IDisposable
 {
     private const int Clan = 123_456_789;
@@ -41,7 +41,7 @@ public sealed class TwoGamesTests : IDisposable
         Say(bo, "Hello Ann");
         bo.Game.Tap("ButtonAskEnergy");
         ann.Game.Tap($"{Message("energy", bo.Id)}/ButtonGive");
-        // From his words to his hero, and there he rises until the clan is his.
+        // Ann opens Bo's hero screen from his message, and promotes him until he owns the clan.
         ann.Game.Tap($"{Message("msg", bo.Id)}/Face", "ButtonPromote", "ButtonPromote", "ButtonPromote", "ButtonYes", "Back");
 
         Assert.Equal([ann.Id], server.Read(static store => store.ChatOf(store.FindClan(Clan)!)).Messages.Find(static message => message.Type == "energy")!.Givers);
@@ -50,7 +50,7 @@ public sealed class TwoGamesTests : IDisposable
         bo.Game.Tap("ButtonInvite");
         ann.Game.Tap("Accept", "ButtonLeave", "ButtonYes");
 
-        // He couldn't if she were still there for him.
+        // Bo can leave and dissolve the clan only when Ann has left it.
         Await(static store => store.FindClan(Clan) is { Members.Count: 1 } clan ? clan : null);
         bo.Game.Tap("Back", "ButtonLeave", "ButtonYes", "ButtonClan", "ButtonCreate");
         Assert.Null(server.Read(static store => store.FindClan(Clan)));
@@ -59,37 +59,37 @@ public sealed class TwoGamesTests : IDisposable
     public void Dispose()
     {
         open.Reverse();
-        open.ForEach(static thing => thing.Dispose());
+        open.ForEach(static item => item.Dispose());
         server.Dispose();
     }
 
     private static string DeviceOf(string name) => name.PadRight(32, '0');
 
-    private Seat Join(string name)
+    private Participant Join(string name)
     {
-        var screen = Keep(new VirtualScreen());
+        var screen = DisposeLater(new VirtualScreen());
         var data = Directory.CreateTempSubdirectory("gorvins-");
         var folder = new DataFolder(data.FullName);
         folder.Write("installation.json", $$"""{ "EC_HASH": "{{PlayServer.Key}}" }""");
         folder.Write("device_id", DeviceOf(name));
-        var game = Keep(new RunningGame(screen, data.FullName, "--server", server.Wire.Address));
+        var game = DisposeLater(new RunningGame(screen, data.FullName, "--server", server.Wire.Address));
         game.Tap("Agree", "ButtonDone");
         return new(screen, game, server.Read(store => store.GetOrCreatePlayer(DeviceOf(name), new Random(1), 0).Id));
     }
 
-    private T Keep<T>(T thing) where T : IDisposable
+    private T DisposeLater<T>(T item) where T : IDisposable
     {
-        open.Add(thing);
-        return thing;
+        open.Add(item);
+        return item;
     }
 
-    private static void Say(Seat seat, string text)
+    private static void Say(Participant participant, string text)
     {
-        seat.Game.Tap("ButtonMessage");
-        seat.Screen.Type(text);
+        participant.Game.Tap("ButtonMessage");
+        participant.Screen.Type(text);
     }
 
-    /// <summary>The name of a player's last message of a type, once the server has it.</summary>
+    /// <summary>Name of the node that shows a player's last message of a type. Waits until the server has it.</summary>
     private string Message(string type, int player) =>
         $"Msg_{Await(store => store.ChatOf(store.FindClan(Clan)!).Messages.FindLast(message => message.Type == type && message.Player == player)).Id}";
 
@@ -99,5 +99,5 @@ public sealed class TwoGamesTests : IDisposable
             if (server.Read(find) is { } found) return found;
     }
 
-    private sealed record Seat(VirtualScreen Screen, RunningGame Game, int Id);
+    private sealed record Participant(VirtualScreen Screen, RunningGame Game, int Id);
 }

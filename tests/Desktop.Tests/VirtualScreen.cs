@@ -2,17 +2,20 @@ using System.Diagnostics;
 
 namespace Desktop.Tests;
 
-/// <summary>A screen that nobody sees, with a mouse and a keyboard.</summary>
+/// <summary>A virtual display with mouse and keyboard.</summary>
 public sealed class VirtualScreen : IDisposable
 {
     private readonly Process server;
 
-    /// <param name="manager">Who moves the windows about. Without one the only window stays as it is.</param>
+    /// <param name="manager">
+    /// Name of the window manager's program. Without one, windows can't be minimised or change their size.
+    /// </param>
     public VirtualScreen(string size = "1280x720", string? manager = null)
     {
         foreach (var program in new[] { "Xvfb", "xdotool", manager ?? "Xvfb" })
             Assert.SkipUnless(OperatingSystem.IsLinux() && IsInstalled(program), $"{program} is needed to play in a window");
-        // It looks for a free number itself, and tells it when it is ready. It must not begin anew when a game ends, while the next one starts.
+        // Xvfb finds a free display number and prints it when it is ready. With -noreset it doesn't restart when one game ends
+        // while the next one starts.
         server = Start("Xvfb", "-displayfd", "1", "-screen", "0", size + "x24", "-nolisten", "tcp", "-noreset");
         Display = ":" + server.StandardOutput.ReadLine();
         if (manager != null) Start(manager).Dispose();
@@ -20,21 +23,21 @@ public sealed class VirtualScreen : IDisposable
 
     public string Display { get; }
 
-    /// <summary>In pixels from the corner of the only window.</summary>
+    /// <summary>Clicks at a position in pixels from the corner of the only window.</summary>
     public void Click(int x, int y) => Do("search", "--sync", "--onlyvisible", "--name", "Gorvins", "mousemove", "--window", "%1", $"{x}", $"{y}", "click", "1");
 
     public void Press(string key) => Do("key", key);
 
-    /// <summary>Writes a line where the cursor is, and sends it off.</summary>
+    /// <summary>Types a line and presses Return.</summary>
     public void Type(string line) =>
         Do("search", "--onlyvisible", "--name", "Gorvins", "windowfocus", "--sync", "type", "--delay", "40", "--args", "1", line, "key", "Return");
 
     public void Minimise() => Do("getactivewindow", "windowminimize");
 
-    /// <summary>Brings the only window back.</summary>
+    /// <summary>Restores the minimised window.</summary>
     public void Restore() => Do("search", "--name", "Gorvins", "windowactivate");
 
-    /// <summary>The size of the window in front, "1280x720".</summary>
+    /// <summary>Size of the window in front, such as "1280x720".</summary>
     public string WindowSize => Do("getactivewindow", "getwindowgeometry").Split("Geometry: ").Last().Trim();
 
     public void Dispose()
@@ -47,9 +50,9 @@ public sealed class VirtualScreen : IDisposable
     private string Do(params string[] steps)
     {
         using var hand = Start("xdotool", steps);
-        var told = hand.StandardOutput.ReadToEnd();
+        var output = hand.StandardOutput.ReadToEnd();
         hand.WaitForExit();
-        return told;
+        return output;
     }
 
     private Process Start(string program, params string[] arguments)

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Desktop.Tests;
 
-/// <summary>The way between the game and a server, which can be cut and mended.</summary>
+/// <summary>A connection between the game and a server that tests can cut and restore.</summary>
 public sealed class Wire : IDisposable
 {
     private readonly IPEndPoint server;
@@ -20,7 +20,7 @@ public sealed class Wire : IDisposable
         _ = Accept(listener);
     }
 
-    /// <summary>The server hears the game, but the game doesn't hear the server.</summary>
+    /// <summary>If true, requests reach the server, but its answers are lost.</summary>
     public bool LosesAnswers { get; set; }
 
     public string Address => $"http://{end}";
@@ -56,7 +56,7 @@ public sealed class Wire : IDisposable
                 await behind.ConnectAsync(server);
                 lock (ends)
                 {
-                    // It may have been cut while the two were being joined.
+                    // The connection may have been cut during the two calls above.
                     if (listener != from)
                     {
                         game.Dispose();
@@ -65,26 +65,26 @@ public sealed class Wire : IDisposable
                     }
                     ends.AddRange([game, behind]);
                 }
-                _ = Pass(game, behind, static () => false);
-                _ = Pass(behind, game, () => LosesAnswers);
+                _ = Forward(game, behind, static () => false);
+                _ = Forward(behind, game, () => LosesAnswers);
             }
         }
         catch (Exception error) when (error is SocketException or InvalidOperationException)
         {
-            // The wire has been cut.
+            // The connection was cut.
         }
     }
 
-    private static async Task Pass(TcpClient from, TcpClient to, Func<bool> breaks)
+    private static async Task Forward(TcpClient from, TcpClient to, Func<bool> isBroken)
     {
         try
         {
             var (buffer, source) = (new byte[4096], from.GetStream());
-            while (await source.ReadAsync(buffer) is > 0 and var count && !breaks()) await to.GetStream().WriteAsync(buffer.AsMemory(0, count));
+            while (await source.ReadAsync(buffer) is > 0 and var count && !isBroken()) await to.GetStream().WriteAsync(buffer.AsMemory(0, count));
         }
         catch (Exception error) when (error is IOException or InvalidOperationException)
         {
-            // One of the two has hung up.
+            // One of the two sides has closed the connection.
         }
         from.Dispose();
         to.Dispose();

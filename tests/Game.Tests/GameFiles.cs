@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Game.Tests;
 
 /// <summary>
-/// A data folder of the test's own, opened for settings, files and configuration, with all texts. It stands for a first
-/// start on an English device: nothing is left of what the test before has done.
+/// A temporary data folder for one test, with settings and all texts, as at a first start on an English device. Also resets what
+/// the previous test has left in static fields.
 /// </summary>
 public sealed class GameFiles : IDisposable
 {
@@ -27,17 +27,17 @@ public sealed class GameFiles : IDisposable
         MiscChance.Random = new Random(1);
         foreach (var clear in clearBuses) clear();
         DontDestroyMono.DestroyAll();
-        // The words for times stay when the texts go.
+        // The words for units of time are static, so they are set to English before the texts are dropped.
         JsonLocalization.Instance.Language = "English";
         DontDestroyMono.DestroyAll();
     }
 
     public string Path { get; }
 
-    /// <summary>Puts a configuration file in place, before the test first asks for its record.</summary>
+    /// <summary>Writes a configuration file. Call it before the test first uses its record.</summary>
     public void Write(string name, string json) => LocalStorageController.saveStringToFile(name + ".json", json);
 
-    /// <summary>Puts the game's own configuration in place.</summary>
+    /// <summary>Copies the game's own configuration into the folder.</summary>
     public void CopyConfiguration()
     {
         CopyAll("static");

@@ -6,17 +6,17 @@ using LocalServer;
 namespace Game.Tests;
 
 /// <summary>
-/// The whole game from its start, on its own server, without a window: a player taps what he sees by its name, and his game
-/// ends and starts again. As much time passes in a frame as in four of a window's.
+/// Base of tests that play the whole game from its start, on its own server, without a window. The test taps buttons by their
+/// names, and can restart the game. Each frame takes four times as long as in a window.
 /// </summary>
 public abstract class JourneyTest : PlayTest
 {
     private const double Frame = 4 / 60.0;
 
-    /// <summary>Screens that may open by themselves as soon as another one is shown.</summary>
+    /// <summary>Screens that may open by themselves above another one.</summary>
     private static readonly string[] interruptions = ["GUIDE_DIALOG", "GUIDE_ARROW", "OFFER", "OFFER_ONCE"];
 
-    private readonly TapFinder finger = new();
+    private readonly TapFinder tapFinder = new();
     private LogLines log = new();
 
     protected JourneyTest()
@@ -25,27 +25,30 @@ public abstract class JourneyTest : PlayTest
         Scenes.Builder = static name => Layouts.Find("scenes/" + name)?.Create();
     }
 
-    /// <summary>The hero's attack and health as the hero screen has shown them last.</summary>
-    protected (int Attack, int Health) HeroStats => (Figure("attack"), Figure("health"));
+    /// <summary>The hero's attack and health, as the hero screen has last written them to the log.</summary>
+    protected (int Attack, int Health) HeroStats => (StatValue("attack"), StatValue("health"));
 
-    /// <summary>The screens that were shown since the start.</summary>
+    /// <summary>The screens shown since the start of the game.</summary>
     protected List<string> ShownScreens => [.. LogValues("screen")];
 
     public override void Dispose()
     {
         Scenes.Builder = static _ => null;
-        // Players of higher levels have switched it on for the whole run.
+        // Players of higher levels switch it on until the program ends.
         AssetBundlesController.isUseBandles = false;
         log.Dispose();
         base.Dispose();
     }
 
-    /// <summary>A player who has come some way already starts his game.</summary>
-    /// <param name="prepare">Gives him what he has. The professor has nothing left to teach him, unless it is taken from his Guide.</param>
+    /// <summary>Starts the game for an existing player.</summary>
+    /// <param name="prepare">
+    /// Gives the player level, items and so on. All lessons of the guide count as done, except those removed with
+    /// <see cref="RequireLesson"/>.
+    /// </param>
     /// <param name="changes">See <see cref="PlayServer"/>.</param>
     private protected void StartWithPlayer(Action<Player> prepare, params (string File, string Key, string Value)[] changes)
     {
-        Serve((player, _) =>
+        StartServerOnly((player, _) =>
         {
             (player.Skin, player.Guide) = ("gorvin", string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct()));
             prepare(player);
@@ -55,17 +58,17 @@ public abstract class JourneyTest : PlayTest
         Start();
     }
 
-    /// <summary>The first start of somebody who has never played, up to his choice of a hero.</summary>
+    /// <summary>Starts the game for a new player, up to the choice of a hero.</summary>
     /// <param name="changes">See <see cref="PlayServer"/>.</param>
     protected void StartAsNewPlayer(params (string File, string Key, string Value)[] changes)
     {
-        Serve(null, changes);
+        StartServerOnly(null, changes);
         Start();
         Tap("Agree", "ButtonDone");
         Await(PopupType.CHARACTER_CHOOSE);
     }
 
-    /// <summary>Leaves the game by its window, and starts it again.</summary>
+    /// <summary>Closes the game's window and starts the game again.</summary>
     protected void Restart()
     {
         GameLoop.Pause(true);
@@ -73,18 +76,20 @@ public abstract class JourneyTest : PlayTest
         Start();
     }
 
-    /// <summary>A game that knows only what lies in its folder. One that was running has been killed.</summary>
+    /// <summary>Starts the game with only the data in its folder, as if the last one had been killed.</summary>
     protected void Start()
     {
         log.Dispose();
         log = new();
         LocalStorageController.open(Files.Path);
-        // It says nothing more to the server.
+        // The last game must not send anything more to the server.
         Root.Destroy();
         ApplicationPause.GameReset();
     }
 
-    /// <summary>Taps these one after the other, each as soon as it can be.</summary>
+    /// <summary>
+    /// Taps these buttons one after the other, each as soon as that is possible. For their names see <see cref="TapFinder"/>.
+    /// </summary>
     protected void Tap(params string[] names)
     {
         foreach (var name in names)
@@ -96,7 +101,7 @@ public abstract class JourneyTest : PlayTest
             });
     }
 
-    /// <summary>The same, until the server has answered the last one.</summary>
+    /// <summary>The same, then waits until the server has answered the request of this name.</summary>
     protected void TapAndAwaitAnswer(string answer, params string[] names)
     {
         var before = Answers();
@@ -106,7 +111,7 @@ public abstract class JourneyTest : PlayTest
         int Answers() => log.Lines.Count(line => line.StartsWith($"Log: Received: {answer},"));
     }
 
-    /// <summary>Taps whatever of these can be tapped until a screen comes.</summary>
+    /// <summary>Taps any of these buttons that can be tapped, until the screen opens.</summary>
     protected void TapUntil(PopupType screen, params string[] names) => TapUntil($"{screen}", () => IsNewest(screen), names);
 
     protected void TapUntil(string what, Func<bool> happened, params string[] names) => Await(what, () =>
@@ -116,7 +121,7 @@ public abstract class JourneyTest : PlayTest
         return false;
     });
 
-    /// <summary>To the main screen, from wherever he is.</summary>
+    /// <summary>Goes back to the main screen with the Escape key.</summary>
     protected void GoHome() => Await("way back", () =>
     {
         if (PopupManager.Instance.GetPopup(PopupType.MAIN) is { } main && PopupManager.Instance.IsOnTop(main)) return true;
@@ -125,33 +130,36 @@ public abstract class JourneyTest : PlayTest
         return false;
     });
 
-    /// <summary>Waits until a screen is the newest, apart from what the guide or an offer has opened above it.</summary>
+    /// <summary>Waits until this screen was shown last, apart from those that the guide or an offer opens above it.</summary>
     protected void Await(PopupType screen) => Await($"{screen}", () => IsNewest(screen));
 
     protected void Await(string what, Func<bool> happened) => Until(happened,
-        // The server takes its own time. Meanwhile the player's hardly goes on.
+        // The server needs real time. Meanwhile the game's clock hardly moves.
         static () => NetworkController.IsConnected && ScreenLock.Instance?.screenLocker is { Active: true } ? Frame / 100 : Frame,
         () => $"no {what}. What can be tapped:\n{TapFinder.TappableNames}\n{string.Join('\n', log.Lines)}");
 
-    /// <summary>What the hero screen shows of him, which has to be what the server knows.</summary>
+    /// <summary>Opens the hero screen and returns the stats shown there, after comparing them with the server's.</summary>
     protected (int Attack, int Health) ReadHeroStats()
     {
-        // An offer may come first.
+        // An offer may open first.
         TapUntil(PopupType.CHARACTER, "ButtonHero");
         Frames(10, Frame);
-        var figures = SavedPlayer.ToContender(0).Stats.base_vars;
-        Assert.Equal(((int)figures.attack, (int)figures.health), HeroStats);
+        var stats = SavedPlayer.ToContender(0).Stats.base_vars;
+        Assert.Equal(((int)stats.attack, (int)stats.health), HeroStats);
         GoHome();
         return HeroStats;
     }
 
-    /// <summary>One of the hero's stats in percent, as the game has shown it last: "dodge". 0 if it never did.</summary>
+    /// <summary>One of the hero's stats in percent, such as "dodge", as last written to the log; 0 if it never was.</summary>
     protected float Stat(string name) => float.Parse(LogValues(name).LastOrDefault(static shown => shown.EndsWith('%'), "0").TrimEnd('%'), CultureInfo.InvariantCulture);
 
-    /// <summary>What the log tells behind a word.</summary>
+    /// <summary>The log's lines that begin with this word, without it.</summary>
     protected IEnumerable<string> LogValues(string word) => log.Lines.Where(line => line.StartsWith($"Log: {word} ")).Select(line => line[(word.Length + 6)..]);
 
-    /// <summary>For whoever prepares a player: clothes that fit his level, and nothing new for today.</summary>
+    /// <summary>
+    /// Gives a player this level, with a full set of gear for it. The daily bonus counts as taken, so that no screen opens for
+    /// it.
+    /// </summary>
     private protected static void SetLevelAndGear(Player player, int level, string rarity = "common")
     {
         var row = Misc.expaFormulaRow(level)!;
@@ -161,30 +169,30 @@ public abstract class JourneyTest : PlayTest
         player.Bonus.TakeAward(NoonClock.Noon);
     }
 
-    /// <summary>He has what all this costs, and not a coin more: paying twice would stop him.</summary>
+    /// <summary>Gives the player exactly the sum of these prices, so that paying twice would fail.</summary>
     private protected static void SetWallet(Player player, params IEnumerable<(string Name, int Amount)> prices)
     {
         player.Wallet = new();
         foreach (var (name, amount) in prices) player.Wallet[name] += amount;
     }
 
-    /// <summary>A lesson of the professor's is still before him.</summary>
+    /// <summary>Marks a lesson of the guide as not done yet.</summary>
     private protected static void RequireLesson(Player player, int lesson) =>
         player.Guide = string.Join(',', player.Guide.Split(',').Where(id => id != $"{lesson}"));
 
-    private int Figure(string name) => int.Parse(LogValues(name).LastOrDefault(static shown => !shown.EndsWith('%'), "0"));
+    private int StatValue(string name) => int.Parse(LogValues(name).LastOrDefault(static shown => !shown.EndsWith('%'), "0"));
 
     private bool IsNewest(PopupType screen) => ShownScreens.LastOrDefault(shown => shown == $"{screen}" || !interruptions.Contains(shown)) == $"{screen}";
 
     private bool TryTap(string name)
     {
-        if (finger.Find(name) is not { } place) return false;
-        var touched = Pointer.Find(place);
-        Pointer.Press(place);
+        if (tapFinder.Find(name) is not { } position) return false;
+        var touched = Pointer.Find(position);
+        Pointer.Press(position);
         Frames(1, Frame);
-        // A dialog may have come between the finger and what it was about to tap.
-        var isStillThere = Pointer.Find(place) == touched;
-        Pointer.Release(place);
+        // A dialog may have opened after the button was found.
+        var isStillThere = Pointer.Find(position) == touched;
+        Pointer.Release(position);
         return isStillThere;
     }
 }

@@ -2,14 +2,14 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>What the log says while this exists.</summary>
+/// <summary>Collects the log's lines while it exists.</summary>
 public sealed class LogLines : IDisposable
 {
     public LogLines() => Log.Written += Add;
 
     public List<string> Lines { get; } = [];
 
-    /// <summary>How many answers have come and been dealt with.</summary>
+    /// <summary>Number of answers received and handled.</summary>
     public int Answers => Lines.Count(line => line.StartsWith("Log: Received: "));
 
     public void Dispose() => Log.Written -= Add;

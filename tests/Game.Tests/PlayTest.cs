@@ -4,15 +4,15 @@ using LocalServer;
 
 namespace Game.Tests;
 
-/// <summary>Screens that a player has on the game's own server.</summary>
+/// <summary>Base of tests that open single screens, with answers from the game's own server.</summary>
 public abstract class PlayTest : ServerTest
 {
     private PlayServer? server;
 
-    /// <summary>The way to the server.</summary>
+    /// <summary>The connection to the server, which tests can interrupt.</summary>
     protected Wire Wire => server!.Wire;
 
-    /// <summary>The player as the server has kept him.</summary>
+    /// <summary>The player as saved by the server.</summary>
     private protected Player SavedPlayer => ReadStore(static store => store.GetOrCreatePlayer(DeviceId.Get(), new Random(1), 0));
 
     private protected T ReadStore<T>(Func<Store, T> read) => server!.Read(read);
@@ -23,39 +23,42 @@ public abstract class PlayTest : ServerTest
         server?.Dispose();
     }
 
-    /// <param name="prepare">Gives the player what he has.</param>
+    /// <param name="prepare">Prepares the player before the server starts.</param>
     /// <param name="changes">See <see cref="PlayServer"/>.</param>
     private protected void StartServer(Action<Player>? prepare = null, params (string File, string Key, string Value)[] changes) =>
         StartServer((player, _) => prepare?.Invoke(player), changes);
 
-    /// <param name="prepare">Puts others into the player's world, too.</param>
+    /// <param name="prepare">Prepares the player, and may add others, before the server starts.</param>
     private protected void StartServer(Action<Player, Store> prepare, params (string File, string Key, string Value)[] changes)
     {
-        Serve((player, store) =>
+        StartServerOnly((player, store) =>
         {
             player.Skin = "gorvin";
             prepare(player, store);
         }, changes);
         AppData.profileData = LoadProfile();
-        // Videos take time, and have tests of their own.
+        // Without videos, which take time and have tests of their own.
         AppData.profileData.forever_buffs = new() { no_ads = 1 };
         (AppData.coins, AppData.ruby, AppData.tokens) = (AppData.profileData.profile.coins, AppData.profileData.profile.ruby, AppData.profileData.current_event.tokens);
     }
 
-    /// <summary>Starts the server alone. Without preparation it doesn't know the player.</summary>
-    private protected void Serve(Action<Player, Store>? prepare, (string File, string Key, string Value)[] changes)
+    /// <summary>
+    /// Starts the server without loading the profile. If <paramref name="prepare"/> is null, the server doesn't know the player
+    /// yet.
+    /// </summary>
+    private protected void StartServerOnly(Action<Player, Store>? prepare, (string File, string Key, string Value)[] changes)
     {
-        // Its time goes by as the game's does, however fast a test shows its frames.
+        // The server uses the game's clock, which doesn't depend on the speed of the machine.
         server = new PlayServer(store => prepare?.Invoke(store.GetOrCreatePlayer(DeviceId.Get(), new Random(1), 0), store), changes, new NoonClock(static () => Time.Real));
         foreach (var file in Directory.GetFiles(server.Configuration)) File.Copy(file, Path.Combine(Files.Path, Path.GetFileName(file)), overwrite: true);
         AppSettings.Open(LocalStorageController.folder);
         Const.useServer(Wire.Address);
     }
 
-    /// <summary>As the server has it now.</summary>
+    /// <summary>Loads the current profile from the server.</summary>
     protected MainData LoadProfile() => AwaitAnswer(() => Network.doRequest("profileData", "main"), "profileData").Read<MainData>();
 
-    /// <summary>Waits for the answer to what is asked for here.</summary>
+    /// <summary>Runs the action, and waits for the first answer with one of these names.</summary>
     protected NetworkDataParam AwaitAnswer(Action ask, params string[] names)
     {
         Answers.Clear();

@@ -3,7 +3,7 @@ using Engine.Art;
 
 namespace Game.Tests;
 
-/// <summary>An empty scene in which the game's screens can be opened, with the English texts.</summary>
+/// <summary>Base of tests that open the game's screens in an otherwise empty scene, with English texts.</summary>
 public abstract class ScreenTest : EngineTest
 {
     protected ScreenTest()
@@ -25,14 +25,14 @@ public abstract class ScreenTest : EngineTest
 
     public override void Dispose()
     {
-        // The scene's services take their leave, or the next test would find them.
+        // Destroys the scene's services, or the next test would find them.
         Root.Destroy();
         DontDestroyMono.DestroyAll();
         Files.Dispose();
         base.Dispose();
     }
 
-    /// <summary>Opens a screen and waits until it has come in.</summary>
+    /// <summary>Opens a screen and waits until it has moved in.</summary>
     protected T Open<T>(PopupType kind, IOpenDataPopup? openData = null) where T : Popup
     {
         Screens.Open(kind, openData);
@@ -41,13 +41,16 @@ public abstract class ScreenTest : EngineTest
         return Screens.GetPopup<T>() ?? throw new InvalidOperationException(string.Join('\n', [$"{kind} doesn't open as {typeof(T).Name}", .. Problems]));
     }
 
-    /// <summary>Shows frames until something has happened. The game's clock moves only by what a frame is said to take.</summary>
+    /// <summary>
+    /// Runs frames until the condition is true. Each moves the game's clock on by <paramref name="frameSeconds"/>.
+    /// </summary>
     protected static void Until(Func<bool> happened, double frameSeconds = 0) => Until(happened, () => frameSeconds, static () => "it doesn't happen");
 
-    /// <param name="tell">What is wrong if it doesn't happen.</param>
+    /// <param name="tell">Explains the failure if the condition doesn't come true.</param>
     protected static void Until(Func<bool> happened, Func<double> frameSeconds, Func<string> tell)
     {
-        // Only a test that would hang for ever meets this bound, however busy the machine is: it counts what the test itself has worked.
+        // A limit for tests that would never end. It counts the processor time of the test, so that a busy machine doesn't
+        // matter.
         for (var begin = Environment.CpuUsage.TotalTime; !happened(); Thread.Yield())
         {
             if ((Environment.CpuUsage.TotalTime - begin).TotalSeconds > 20) Assert.Fail(tell());
@@ -55,15 +58,15 @@ public abstract class ScreenTest : EngineTest
         }
     }
 
-    /// <summary>An answer arrives, with what the sender of the request wanted back.</summary>
+    /// <summary>Simulates an answer, with the values that the sender of the request has kept for it.</summary>
     protected static void Answer(string name, string text, params (string, string)[] echo) => EventManager.TriggerEvent("onDataReceived",
         new NetworkDataParam { name = name, dataBuffer = text, sendData = echo.ToDictionary(static field => field.Item1, static field => field.Item2) });
 
-    /// <summary>Presses and releases in the middle of an element, through whatever lies above it.</summary>
+    /// <summary>Taps the middle of an element, or whatever lies above it there.</summary>
     protected static void Tap(Node element)
     {
-        var place = element.WorldPosition;
-        Pointer.Press(place);
-        Pointer.Release(place);
+        var position = element.WorldPosition;
+        Pointer.Press(position);
+        Pointer.Release(position);
     }
 }

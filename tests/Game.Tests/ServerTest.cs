@@ -2,16 +2,16 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>A scene whose requests go to a server of the test's own.</summary>
+/// <summary>Base of tests that define the server's answers themselves.</summary>
 public abstract class ServerTest : ScreenTest
 {
-    protected const string OldPlayer = """{"profile":{"skin":"gorvin"}}""";
+    protected const string ExistingPlayer = """{"profile":{"skin":"gorvin"}}""";
 
     protected ServerTest()
     {
         Const.useServer(Server.Address);
-        // The test before may have left off without a server.
-        Task.Run(() => Http.LookForServer(Server.Address)).Wait();
+        // The previous test may have ended without a connection.
+        Task.Run(() => Http.CheckServer(Server.Address)).Wait();
         Server.ClearRequests();
         Network = new Node("MainCamera", Root).Add<NetworkController>();
         EventManager.StartListening("onDataReceived", payload => Answers.Add((NetworkDataParam)payload!));

@@ -6,7 +6,7 @@ using System.Web;
 
 namespace Game.Tests;
 
-/// <summary>Answers on the loopback with what the test says, as badly as it says, and notes what it was asked.</summary>
+/// <summary>A local server that gives the answers that the test defines, also faulty ones, and records the requests.</summary>
 public sealed class TestServer : IDisposable
 {
     private readonly Dictionary<string, Queue<Reply>> replies = [];
@@ -24,7 +24,7 @@ public sealed class TestServer : IDisposable
 
     public string Address { get; }
 
-    /// <summary>Paths as they were sent until now, with the form behind a space.</summary>
+    /// <summary>The requests so far: each path, followed by a space and the form, if there is one.</summary>
     public List<string> Requests
     {
         get
@@ -33,10 +33,12 @@ public sealed class TestServer : IDisposable
         }
     }
 
-    /// <param name="Length">Announced but not sent in full if it is longer than the text. Below 0 there is no answer at all.</param>
+    /// <param name="Length">
+    /// Announced length in bytes. If the text is shorter, the connection breaks off. Below 0 there is no answer at all.
+    /// </param>
     private sealed record Reply(string Text, int Status, int Length);
 
-    /// <summary>At the same address as before.</summary>
+    /// <summary>Starts the server again, at the same address.</summary>
     public void Start()
     {
         listener = new TcpListener(IPEndPoint.Parse(Address["http://".Length..]));
@@ -54,7 +56,7 @@ public sealed class TestServer : IDisposable
         }
     }
 
-    /// <summary>The next answer for a path; the last one of a path stays.</summary>
+    /// <summary>Adds an answer for a path. They are given in this order, and the last one is repeated.</summary>
     public TestServer Answer(string path, string text, int status = 200, int length = 0)
     {
         lock (replies)
@@ -65,14 +67,14 @@ public sealed class TestServer : IDisposable
         return this;
     }
 
-    /// <summary>From now on the answers for a path go out only as <see cref="Release"/> says.</summary>
+    /// <summary>From now on answers for this path wait for <see cref="Release"/>.</summary>
     public TestServer Hold(string path)
     {
         lock (replies) held[path] = Channel.CreateUnbounded<int>();
         return this;
     }
 
-    /// <summary>Sends so many bytes of a held answer, or all that is left.</summary>
+    /// <summary>Sends this many bytes of a waiting answer, or the rest of it.</summary>
     public TestServer Release(string path, int bytes = int.MaxValue)
     {
         lock (replies) held[path].Writer.TryWrite(bytes);
@@ -116,7 +118,7 @@ public sealed class TestServer : IDisposable
         }
         catch (Exception error) when (error is IOException or ObjectDisposedException)
         {
-            // Whoever asked has hung up, or the server is stopped.
+            // The game has closed the connection, or the server was stopped.
         }
     }
 
@@ -131,7 +133,7 @@ public sealed class TestServer : IDisposable
         return HttpUtility.UrlDecode(new string(form));
     }
 
-    /// <summary>Whether the connection stays.</summary>
+    /// <summary>Returns whether the connection stays open.</summary>
     private async Task<bool> Answer(NetworkStream connection, string request, string form)
     {
         var path = request.Split(' ')[1];
@@ -146,8 +148,8 @@ public sealed class TestServer : IDisposable
         if (reply.Length < 0) return false;
         var body = Encoding.UTF8.GetBytes(reply.Text);
         var length = Math.Max(body.Length, reply.Length);
-        // Over the connection that only looked for the server nothing else comes: should the server stop, the first request
-        // might still take it, and break off where it should find nobody.
+        // Closes the connection that has only checked the server. If the server is stopped later, the game's first request might
+        // otherwise still use it, and break off instead of finding no server.
         var stays = path != "/";
         await connection.WriteAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 {reply.Status} So\r\n{(stays ? "" : "Connection: close\r\n")}Content-Length: {length}\r\n\r\n"));
         for (var sent = 0; sent < body.Length;)

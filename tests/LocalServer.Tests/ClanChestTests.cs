@@ -14,31 +14,31 @@ public sealed class ClanChestTests : PushServerTest
         var (me, friend, idle) = (LogIn("me"), LogIn("friend"), LogIn("idle"));
         var clan = FoundClan(me, ("type", "public"));
         foreach (var other in new[] { friend, idle }) other.Ask<ClanJoinData>("clans/join", ("id", $"{clan}"));
-        Assert.Equal(("inprogress", 0, "0/2", false), Told(me));
+        Assert.Equal(("inprogress", 0, "0/2", false), ReadChest(me));
         me.Ask<object>("battle/campaign", ("key", "C1"));
-        Assert.Equal(("inprogress", 0, "1/2", false), Told(friend));
-        Win(me, 3);
-        Win(friend, 1);
-        Assert.Equal(("inprogress", 2, "0/4", false), Told(idle));
+        Assert.Equal(("inprogress", 0, "1/2", false), ReadChest(friend));
+        AddWins(me, 3);
+        AddWins(friend, 1);
+        Assert.Equal(("inprogress", 2, "0/4", false), ReadChest(idle));
         Assert.Empty(me.Ask<Chest>("clans/chest_collect").chest_items ?? []);
 
         // The friend keeps the level reached until he left; the others go on.
         friend.Ask<ClanLeaveData>("clans/leave");
-        Win(me, 4);
+        AddWins(me, 4);
         Tick();
         me.TakeMessages();
-        AdvanceClock(Left(me));
+        AdvanceClock(SecondsLeft(me));
         Tick();
         Assert.Contains("Clan_chest_ready", me.TakeMessages());
         Assert.Contains("Clan_chest_ready", friend.TakeMessages());
         Assert.DoesNotContain("Clan_chest_ready", idle.TakeMessages());
-        Assert.Equal((24 * Hour, "wait", true), (Left(me), me.Clan.chest.state, me.Clan.chest.complete));
-        Win(me, 1);
+        Assert.Equal((24 * Hour, "wait", true), (SecondsLeft(me), me.Clan.chest.state, me.Clan.chest.complete));
+        AddWins(me, 1);
         Assert.Equal("clan_chest_2", friend.Ask<Chest>("clans/chest_collect").chest);
 
         // The chest can be opened rounds later, after the clan was deleted, and again if the answer was lost.
         AdvanceClock(200 * Hour);
-        Win(idle, 1);
+        AddWins(idle, 1);
         Assert.Equal(("inprogress", 0, 3), me.Clan.chest is var waiting ? (waiting.state, waiting.level, waiting.ReadyLevel) : default);
         me.Ask<object>("clans/user_priv", ("id", $"{idle.Id}"), ("act", "down"), ("priv_lvl", "0"));
         me.Ask<ClanLeaveData>("clans/leave");
@@ -64,8 +64,8 @@ public sealed class ClanChestTests : PushServerTest
             ComputerClans.CreateOnce(store);
             new ClanActions(store, new(), Now).Join(store.FindClan(2)!, player.Id);
         });
-        Win(me, 50);
-        AdvanceClock(Left(me));
+        AddWins(me, 50);
+        AdvanceClock(SecondsLeft(me));
         var clans = Top("clan_all").list_clans;
         var levels = clans.ConvertAll(static clan => AppSettings.clans.clan_chest_levels.Count(level => clan.bwins >= level));
         Assert.Equal(3, levels.Order().ElementAt(levels.Count / 2));
@@ -86,12 +86,12 @@ public sealed class ClanChestTests : PushServerTest
         ClanChestTopData Top(string type) => me.Ask<ClanChestTopData>("clans/chest_top", ("type", type));
     }
 
-    private static int Left(Client hero) => hero.Ask<ClanChestPageData>("clans/chest").chest!.stamp;
+    private static int SecondsLeft(Client hero) => hero.Ask<ClanChestPageData>("clans/chest").chest!.stamp;
 
-    private static (string, int, string, bool) Told(Client hero) =>
+    private static (string, int, string, bool) ReadChest(Client hero) =>
         hero.Ask<ClanChestPageData>("clans/chest").chest is var chest ? (chest!.state, chest.level, string.Join('/', chest.progress), chest.complete) : default;
 
-    private void Win(Client hero, int fights) => Change(hero, (player, store) =>
+    private void AddWins(Client hero, int fights) => Change(hero, (player, store) =>
     {
         for (; fights > 0; fights--) new ClanChests(store, Now).AddWin(player);
     });

@@ -3,7 +3,7 @@ using System.Net.ServerSentEvents;
 namespace LocalServer.Tests;
 
 /// <summary>Messages of computer players to a player who is online.</summary>
-public sealed class ClanSimulationPushTests() : PushServerTest(company: true)
+public sealed class ClanSimulationPushTests() : PushServerTest(hasComputerPlayers: true)
 {
     [Fact]
     public void Computer_players_answer_after_some_seconds()
@@ -50,7 +50,7 @@ public sealed class ClanSimulationPushTests() : PushServerTest(company: true)
 }
 
 /// <summary>The timer that lets the server act while a game listens.</summary>
-public sealed class HeartTests : ServerTest
+public sealed class ServerTimerTests : ServerTest
 {
     [Fact]
     public async Task Computer_players_write_without_a_request()

@@ -64,7 +64,7 @@ public sealed class ClanSimulationTests : StoreTest
         var last = 0;
         for (var now = Begin; now < Begin + 28 * Days.Seconds; now += 4 * 3600)
         {
-            Visit(now);
+            Simulate(now);
             if (now % Days.Seconds / 3600 == 17)
                 new ClanActions(Store, pushes, now).Say(clan, Me, OneOf("Hello!", "danke euch", "Any tips for a boss?", "I have a new hat", "lol", "gute nacht"));
             foreach (var message in Store.ChatOf(clan).Messages.Where(message => message.Id > last))
@@ -89,13 +89,13 @@ public sealed class ClanSimulationTests : StoreTest
         var clan = Join(1);
         new ClanActions(Store, pushes, Begin).Say(clan, Me, "Good night!");
         var before = clan.Members.Sum(member => Store.FaceOf(member.Id).Level);
-        Visit(Begin + 200 * Days.Seconds);
+        Simulate(Begin + 200 * Days.Seconds);
         var messages = Store.ChatOf(clan).Messages;
         Assert.InRange(messages.Count, 40, 150);
         Assert.Equal(messages.OrderBy(message => message.Time).ThenBy(message => message.Id), messages);
         Assert.Contains(messages, message => message.Line is [var line, "Zoe"] && line.Contains(".Night.") && message.Time < Begin + 60);
         Assert.InRange(clan.Members.Sum(member => Store.FaceOf(member.Id).Level) - before, 30, 100);
-        Assert.True(Visit(Begin) > Begin, "The clock was put back");
+        Assert.True(Simulate(Begin) > Begin, "The clock was put back");
     }
 
     [Theory]
@@ -106,38 +106,38 @@ public sealed class ClanSimulationTests : StoreTest
     {
         ComputerClans.CreateOnce(Store);
         Store.CreatePlayer(Me, "me", random, Begin).Nick = "Zoe";
-        var room = new ClanActions(Store, pushes, Begin);
-        var clan = room.CreateClan(new() { Name = "Mine", Type = type }, Me);
+        var actions = new ClanActions(Store, pushes, Begin);
+        var clan = actions.CreateClan(new() { Name = "Mine", Type = type }, Me);
         for (var minute = 0; minute < 12; minute++)
-            Visit(Begin + minute * 60);
+            Simulate(Begin + minute * 60);
         // Requests to join wait for the founder.
         Assert.Equal(type switch { "public" => (4, 0), "request" => (1, 3), _ => (1, 0) }, (clan.Members.Count, clan.Requests.Count));
         if (type == "request")
-            room.AnswerRequest(clan, Me, clan.Requests[0], accept: true);
+            actions.AnswerRequest(clan, Me, clan.Requests[0], accept: true);
         for (var day = 1; day < 15; day++)
-            Visit(Begin + day * Days.Seconds);
+            Simulate(Begin + day * Days.Seconds);
         Assert.InRange(clan.Members.Count, least, most);
 
         if (type == "private")
         {
-            room.Invite(clan, Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).First(rival => Store.GetComputerFace(rival).Clan == 0));
-            Visit(Begin + 15 * Days.Seconds);
-            Visit(Begin + 15 * Days.Seconds + 200);
+            actions.Invite(clan, Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).First(id => Store.GetComputerFace(id).Clan == 0));
+            Simulate(Begin + 15 * Days.Seconds);
+            Simulate(Begin + 15 * Days.Seconds + 200);
             Assert.Equal(2, clan.Members.Count);
         }
         if (type != "public")
             return;
         var asked = new ClanActions(Store, pushes, Begin + 15 * Days.Seconds).AskEnergy(clan, Me);
         var energy = Store.FindPlayer(Me)!.Energy.Count;
-        Visit(Begin + 15 * Days.Seconds + 120);
+        Simulate(Begin + 15 * Days.Seconds + 120);
         Assert.InRange(asked.Givers.Count, 2, 3);
         Assert.Equal(energy + asked.Givers.Count, Store.FindPlayer(Me)!.Energy.Count);
 
-        room = new(Store, pushes, Begin + 16 * Days.Seconds);
+        actions = new(Store, pushes, Begin + 16 * Days.Seconds);
         var other = clan.Members[1].Id;
-        room.GiveEnergy(clan, room.AskEnergy(clan, other), Me);
-        Visit(Begin + 16 * Days.Seconds);
-        Visit(Begin + 16 * Days.Seconds + 20);
+        actions.GiveEnergy(clan, actions.AskEnergy(clan, other), Me);
+        Simulate(Begin + 16 * Days.Seconds);
+        Simulate(Begin + 16 * Days.Seconds + 20);
         Assert.Contains(Store.ChatOf(clan).Messages, message => message.Player == other && message.Line is [var line, "Zoe"] && line.Contains(".Gift."));
     }
 
@@ -145,13 +145,13 @@ public sealed class ClanSimulationTests : StoreTest
     public void Players_who_talk_to_each_other_arent_interrupted()
     {
         var clan = Join(1);
-        Visit(Begin + 600);
+        Simulate(Begin + 600);
         Store.CreatePlayer(Me + 1, "other", random, Begin).Nick = "Bo";
-        var room = new ClanActions(Store, pushes, Begin + 600);
+        var actions = new ClanActions(Store, pushes, Begin + 600);
         clan.Members.Add(new() { Id = Me + 1 });
-        var last = room.Say(clan, Me, "How are you?").Id;
-        room.Say(clan, Me + 1, "Fine! And you?");
-        Visit(Begin + 660);
+        var last = actions.Say(clan, Me, "How are you?").Id;
+        actions.Say(clan, Me + 1, "Fine! And you?");
+        Simulate(Begin + 660);
         // They may write something else, but no answer.
         Assert.DoesNotContain(Store.ChatOf(clan).Messages, message => message.Id > last && message.Line is [_, "Zoe" or "Bo", ..]);
     }
@@ -160,7 +160,7 @@ public sealed class ClanSimulationTests : StoreTest
     public void Computer_players_praise_what_a_player_has_achieved()
     {
         var clan = Join(1);
-        Visit(Begin + 600);
+        Simulate(Begin + 600);
         var player = Store.FindPlayer(Me)!;
         player.Level = 5;
         player.Bosses.Number = 4;
@@ -168,8 +168,8 @@ public sealed class ClanSimulationTests : StoreTest
         player.AddItem(Loot.CreateItem("weapon", "legendary", 5, random));
         var chests = new ClanChests(Store, Begin + 700);
         clan.Chests = [new() { Round = chests.Round.Number, Parts = [new() { Player = Me, Wins = AppSettings.clans.clan_chest_levels[^1] - 5 - chests.CountWins(clan, chests.Round) }] }];
-        Visit(Begin + 700);
-        Visit(Begin + 800);
+        Simulate(Begin + 700);
+        Simulate(Begin + 800);
         Assert.Single(Store.ChatOf(clan).Messages, static message => message.Line is [var line] && line.StartsWith("Any.Full"));
         var kinds = Store.ChatOf(clan).Messages.Where(message => message.Line is [_, "Zoe", ..] && message.Time >= Begin + 700).Select(message => message.Line[0].Split('.')[1]);
         Assert.Equal(["Legendary", "Level", "Trio"], kinds.Order());
@@ -193,16 +193,16 @@ public sealed class ClanSimulationTests : StoreTest
     [Fact]
     public void Every_line_can_be_said_in_every_language()
     {
-        string[] counted = ["Level", "Boss", "Rise", "Stuck", "Trio"];
-        string[] toNobody = ["Clan", "Talk", "Moved", "Morning", "Evening", "Midnight", "Full"];
+        string[] withNumber = ["Level", "Boss", "Rise", "Stuck", "Trio"];
+        string[] withoutValues = ["Clan", "Talk", "Moved", "Morning", "Evening", "Midnight", "Full"];
         foreach (var language in Config.getLanguagesList())
             foreach (var (kind, lines) in Chatter.EnglishLines)
             {
                 Assert.Equal((kind, lines.Length), (kind, Chatter.LinesOf(language).GetValueOrDefault(kind, []).Length));
                 var name = kind.Split('.').ElementAtOrDefault(1) ?? kind;
-                string[] with = toNobody.Contains(name) ? [] : counted.Contains(name) ? ["Zoe", "7"] : ["Zoe"];
+                string[] values = withoutValues.Contains(name) ? [] : withNumber.Contains(name) ? ["Zoe", "7"] : ["Zoe"];
                 foreach (var line in Chatter.LineNamesOf(kind))
-                    Assert.DoesNotContain("{", Chatter.ToText(language, [line, .. with]));
+                    Assert.DoesNotContain("{", Chatter.ToText(language, [line, .. values]));
             }
     }
 
@@ -213,12 +213,12 @@ public sealed class ClanSimulationTests : StoreTest
         ComputerClans.CreateOnce(Store);
         var player = Store.CreatePlayer(Me, "me", random, Begin);
         player.Nick = "Zoe";
-        Visit(Begin, id);
+        Simulate(Begin, id);
         new ClanActions(Store, pushes, Begin).Join(Store.FindClan(id)!, Me);
         return Store.FindClan(id)!;
     }
 
-    private int Visit(int now, int named = 0) => ClanSimulation.Run(Store, Me, named, pushes, random, now);
+    private int Simulate(int now, int clanToJoin = 0) => ClanSimulation.Run(Store, Me, clanToJoin, pushes, random, now);
 
     /// <summary>Writes the chat to a file, to check new lines: see "content/chatter".</summary>
     private void Print(ClanMessage message, Clan clan, int now, string file)

@@ -12,21 +12,21 @@ public class ClanTests : ServerTest
             foreach (var player in new[] { me, other }) store.FindPlayer(player.Player)!.Clan = 7;
             store.FindPlayer(me.Player)!.Arena.Rival = other.Player;
         });
-        Assert.Equal((7, "Öfen", 3), Told((await me.Main()).clan));
-        Assert.Equal((7, "Öfen", 3), Told((await me.Ask<CharacterData>("hero/character")).clan!));
-        Assert.Equal((7, "Öfen", 0), Told(await Seen()));
+        Assert.Equal((7, "Öfen", 3), ReadClan((await me.Main()).clan));
+        Assert.Equal((7, "Öfen", 3), ReadClan((await me.Ask<CharacterData>("hero/character")).clan!));
+        Assert.Equal((7, "Öfen", 0), ReadClan(await LoadProfileOfOther()));
         Assert.Equal("1,2,3,#107a95,#ff8000", (await me.Ask<ArenaDuelData>("arena/join_duel")).players![1].clan.icon);
         await other.GetError("main/reset_profile");
-        Assert.Equal((7, "Öfen", 0), Told(await Seen()));
+        Assert.Equal((7, "Öfen", 0), ReadClan(await LoadProfileOfOther()));
 
         await Change(store => store.FindClan(7)!.Members.RemoveAt(1));
-        Assert.Equal((0, "", 0), Told(await Seen()));
+        Assert.Equal((0, "", 0), ReadClan(await LoadProfileOfOther()));
         await Change(store => store.DeleteClan(store.FindClan(7)!));
-        Assert.Equal((0, "", 0), Told((await me.Main()).clan));
+        Assert.Equal((0, "", 0), ReadClan((await me.Main()).clan));
 
-        async Task<ClanProfileData> Seen() => (await me.Ask<CharacterData>("hero/user_profile", ("id", $"{other.Player}"))).clan!;
+        async Task<ClanProfileData> LoadProfileOfOther() => (await me.Ask<CharacterData>("hero/user_profile", ("id", $"{other.Player}"))).clan!;
 
-        static (int, string, int) Told(ClanProfileData clan) => (clan.id, clan.name, clan.priv_lvl);
+        static (int, string, int) ReadClan(ClanProfileData clan) => (clan.id, clan.name, clan.priv_lvl);
 
         async Task Change(Action<Store> change)
         {

@@ -11,9 +11,9 @@ public sealed class DailyTopTests : PushServerTest
     public void The_best_players_of_a_day_get_their_rewards_once()
     {
         var (first, second, idle, begin) = (LogIn("first"), LogIn("second"), LogIn("idle"), Today);
-        Do(first, 5000);
-        Do(second, 4000);
-        Do(idle, 0);
+        AddDeeds(first, 5000);
+        AddDeeds(second, 4000);
+        AddDeeds(idle, 0);
         var top = second.Ask<TopsDailyData>("tops/daily");
         Assert.Equal([first.Id, second.Id], top.list!.Take(2).Select(static player => player.id));
         Assert.Equal((Days.SecondsLeft(Now), -1, 0), (top.exp_time, top.my_value, idle.Ask<TopsDailyData>("tops/daily").my_value));
@@ -38,7 +38,7 @@ public sealed class DailyTopTests : PushServerTest
         // The second player comes back after a week. What others have done since doesn't change his reward. He has already
         // dismantled the item from the chest, so there is no chest to open.
         Change(second, static player => player.Items.Remove(player.Items[^1]));
-        Do(first, 9000);
+        AddDeeds(first, 9000);
         AdvanceClock(7 * Days.Seconds);
         var late = second.Ask<MainData>("main").top_daily!.prize;
         Assert.Equal(("", 0), (late.chest, late.chest_items!.Count));
@@ -55,7 +55,7 @@ public sealed class DailyTopTests : PushServerTest
         var items = new List<CharacterItemData>();
         for (var day = 0; day <= Sets.set_items.Count; day++)
         {
-            Do(me, 5000);
+            AddDeeds(me, 5000);
             AdvanceClock(Days.SecondsLeft(Now));
             var prize = me.Ask<MainData>("main").top_daily!.prize;
             Assert.Equal(day == Sets.set_items.Count - 1, prize.pet_ready);
@@ -70,7 +70,7 @@ public sealed class DailyTopTests : PushServerTest
     public void The_event_s_reward_is_shown_after_that_of_the_day()
     {
         var me = LogIn("me");
-        Do(me, 5000);
+        AddDeeds(me, 5000);
         Change(me, static player => player.Count("wheel_spin", 500));
         AdvanceClock(Days.SecondsLeft(Now));
         var (day, later) = (me.Ask<MainData>("main").top_daily!, me.Ask<MainData>("main").top_daily!);
@@ -100,7 +100,7 @@ public sealed class DailyTopTests : PushServerTest
         Assert.True(leaders.Count >= 6);
     }
 
-    private void Do(Client hero, int count) => Change(hero, player =>
+    private void AddDeeds(Client hero, int count) => Change(hero, player =>
     {
         foreach (var deed in DailyTop.SubjectOf(Today, isEvent: false).deeds.Split(',').Take(1)) player.Count(deed, count);
     });

@@ -19,7 +19,7 @@ public class FightTests : ServerTest
     public async Task A_fight_played_by_the_game_is_rewarded_once()
     {
         var me = await LogIn();
-        await Change(me, Strong);
+        await Change(me, MakeStrong);
         var before = (await me.Main()).profile;
         var ready = await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"));
         Assert.Equal((2, 50, 5, 0), (ready.players!.Count, ready.win_coins, ready.energy, ready.batt_wopp_base));
@@ -53,7 +53,7 @@ public class FightTests : ServerTest
     public async Task The_items_of_a_won_chest_are_given_once_it_is_opened()
     {
         var me = await LogIn();
-        await Change(me, Strong);
+        await Change(me, MakeStrong);
         var document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
         await me.GetError("battle/battle_fin", Report(document, "win", Play(document).Health));
         var before = await Bag();
@@ -97,7 +97,7 @@ public class FightTests : ServerTest
     public async Task A_fight_computed_by_the_server_is_rewarded_at_once()
     {
         var me = await LogIn();
-        await Change(me, Strong);
+        await Change(me, MakeStrong);
         var document = await me.Ask<BattleData>("battle/campaign", ("key", "C1"));
         Assert.True(document is { win: true, rewards: { coins: 50, stars: > 0 }, timeline.Count: > 0 });
         Assert.Equal(1, document.timeline[^1].id);
@@ -151,7 +151,7 @@ public class FightTests : ServerTest
 
         var ready = await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"));
         Assert.Equal((0, 1), (ready.energy, ready.batt_wopp_base));
-        await Change(me, Strong);
+        await Change(me, MakeStrong);
         var again = await Begin("C1");
         Assert.Equal((Health(first, 1), true), (Health(again, 1), (bool)again["revived"]!));
         Assert.Equal($"{first["bonus"]}".Split(',').Length - 1, $"{again["bonus"]}".Split(',').Length);
@@ -257,5 +257,5 @@ public class FightTests : ServerTest
     internal static (string, string) Report(JsonObject document, string result, int health) =>
         ("result", new BattleFinalData { battle_hash = $"{document["battle_hash"]}", battle_res = result, winner_health = health }.Seal(Key));
 
-    private static void Strong(Player player) => player.Items.ForEach(item => item.value *= 10);
+    private static void MakeStrong(Player player) => player.Items.ForEach(item => item.value *= 10);
 }

@@ -89,7 +89,7 @@ public sealed class FriendTests : ServerTest
 }
 
 /// <summary>Friends who are computer players, and pushes between friends.</summary>
-public sealed class FriendSimulationTests() : PushServerTest(company: true)
+public sealed class FriendSimulationTests() : PushServerTest(hasComputerPlayers: true)
 {
     [Fact]
     public void A_player_gets_more_friends_with_time_and_they_return_gifts()

@@ -11,12 +11,11 @@ public abstract class PushServerTest : IDisposable
 
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("players");
     private readonly Clock clock = new();
-    private readonly Dictionary<string, Client> heroes = [];
+    private readonly Dictionary<string, Client> clients = [];
     private readonly GameServer server;
     private Action<Player, Store> change = static (_, _) => { };
 
-    /// <param name="company">True to have computer players in the clans.</param>
-    protected PushServerTest(bool company = false)
+    protected PushServerTest(bool hasComputerPlayers = false)
     {
         AppSettings.Open(new DataFolder(Path.Combine(AppContext.BaseDirectory, "content", "static")));
         var data = new DataFolder(folder.FullName);
@@ -28,7 +27,7 @@ public abstract class PushServerTest : IDisposable
                 return null;
             },
         });
-        server = new GameServer(paths, new Store(data), data, clock, new Random(1), development: false) { HasComputerPlayers = company };
+        server = new GameServer(paths, new Store(data), data, clock, new Random(1), development: false) { HasComputerPlayers = hasComputerPlayers };
     }
 
     public void Dispose()
@@ -45,22 +44,22 @@ public abstract class PushServerTest : IDisposable
     /// <returns>False if nothing was due yet.</returns>
     protected bool Tick() => server.Tick();
 
-    private protected void Change(Client hero, Action<Player> change) => Change(hero, (player, _) => change(player));
+    private protected void Change(Client client, Action<Player> change) => Change(client, (player, _) => change(player));
 
     /// <summary>Changes a player directly, in place of requests that aren't part of the test.</summary>
-    private protected void Change(Client hero, Action<Player, Store> change)
+    private protected void Change(Client client, Action<Player, Store> change)
     {
         this.change = change;
-        Assert.Equal(0, hero.GetError(ChangePath));
+        Assert.Equal(0, client.GetError(ChangePath));
     }
 
-    private protected Client LogIn(string device) => heroes.TryGetValue(device, out var known) ? known : heroes[device] = new Client(server, device);
+    private protected Client LogIn(string device) => clients.TryGetValue(device, out var known) ? known : clients[device] = new Client(server, device);
 
     /// <returns>The clan's id.</returns>
-    private protected int FoundClan(Client hero, params (string, string)[] changed)
+    private protected int FoundClan(Client client, params (string, string)[] changed)
     {
-        Change(hero, static player => player.Wallet.coins = AppSettings.clans.clan_creation_price);
-        return hero.Ask<ClanCreateData>("clans/create", FoundingForm(changed)).id;
+        Change(client, static player => player.Wallet.coins = AppSettings.clans.clan_creation_price);
+        return client.Ask<ClanCreateData>("clans/create", FoundingForm(changed)).id;
     }
 
     /// <summary>The form that founds a clan, with some fields changed.</summary>
@@ -97,9 +96,9 @@ public abstract class PushServerTest : IDisposable
 
         public T Ask<T>(string path, params (string, string)[] form) where T : class => Ask<T>(path, "", form);
 
-        /// <param name="word">Idempotency key: a request with the same one counts as repeated.</param>
-        public T Ask<T>(string path, string word, params (string, string)[] form) where T : class =>
-            Json.Read<T>(server.Answer(new RawRequest(session, path, form.ToDictionary(static field => field.Item1, static field => field.Item2), word)))!;
+        /// <param name="idempotencyKey">Idempotency key: a request with the same one counts as repeated.</param>
+        public T Ask<T>(string path, string idempotencyKey, params (string, string)[] form) where T : class =>
+            Json.Read<T>(server.Answer(new RawRequest(session, path, form.ToDictionary(static field => field.Item1, static field => field.Item2), idempotencyKey)))!;
 
         /// <summary>The error code of the answer, 0 for none.</summary>
         public int GetError(string path, params (string, string)[] form) => Ask<ErrorData>(path, form).error;

@@ -8,7 +8,7 @@ public sealed class PushTests : ServerTest
 {
     private const string Tell = "test/tell";
 
-    private readonly List<string> heard = [];
+    private readonly List<string> messages = [];
     private readonly Node game;
     private int claims;
 
@@ -19,7 +19,7 @@ public sealed class PushTests : ServerTest
         DontDestroyMono.DestroyAll();
         LocalStorageController.open(Path.Combine(Folder, "game"));
         Const.useServer(Address);
-        EventManager.StartListening("onClanNotification", news => heard.Add(((NotificationEventParam)news!).dataStr));
+        EventManager.StartListening("onClanNotification", news => messages.Add(((NotificationEventParam)news!).dataStr));
         EventManager.StartListening("onDataReceived", answer => claims += ((NetworkDataParam)answer!).name == "tokenUpdate" ? 1 : 0);
         AllPaths.Table[Tell] = request =>
         {
@@ -47,13 +47,13 @@ public sealed class PushTests : ServerTest
         // The game logs in with its first request, and then claims its messages.
         NetworkController.Instance!.doRequest("profileData", "main");
         Until(() => claims == 1);
-        var (me, other) = (AppData.myId, Ended(LogIn("other")));
+        var (me, other) = (AppData.myId, WaitFor(LogIn("other")));
 
-        Ended(other.GetError(Tell, ("to", $"{other.Player}"), ("what", "for the other")));
-        Ended(other.GetError(Tell, ("to", $"{me}"), ("what", "refused")));
-        Ended(other.GetError(Tell, ("to", $"{me}"), ("what", "hello")));
-        Until(() => heard.Count > 0);
-        Assert.Equal(["\"hello\""], heard);
+        WaitFor(other.GetError(Tell, ("to", $"{other.Player}"), ("what", "for the other")));
+        WaitFor(other.GetError(Tell, ("to", $"{me}"), ("what", "refused")));
+        WaitFor(other.GetError(Tell, ("to", $"{me}"), ("what", "hello")));
+        Until(() => messages.Count > 0);
+        Assert.Equal(["\"hello\""], messages);
     }
 
     [Fact]
@@ -66,15 +66,15 @@ public sealed class PushTests : ServerTest
         game.Get<EventSource>()!.Address = Address + "/events";
 
         // A message is lost while the game isn't connected yet, so it is sent until one arrives.
-        var other = Ended(LogIn("other"));
-        while (heard.Count == 0)
+        var other = WaitFor(LogIn("other"));
+        while (messages.Count == 0)
         {
-            Ended(other.GetError(Tell, ("to", $"{AppData.myId}"), ("what", "hello")));
+            WaitFor(other.GetError(Tell, ("to", $"{AppData.myId}"), ("what", "hello")));
             GameLoop.Frame(0.1);
         }
     }
 
-    private static T Ended<T>(Task<T> task)
+    private static T WaitFor<T>(Task<T> task)
     {
         Until(() => task.IsCompleted);
         return task.Result;

@@ -52,19 +52,19 @@ public class RepeatTests : ServerTest
         });
         await me.Ask<BossBattleData>("boss_battle");
         await me.Ask<PlayerRndAmps>("hero/random_amps");
-        var before = await Kept();
+        var before = await ReadSavedPlayer();
 
-        var (answer, once) = (await Ask("one"), await Kept());
+        var (answer, once) = (await Ask("one"), await ReadSavedPlayer());
         Assert.DoesNotContain("\"error\"", answer);
         Assert.Equal(changes, before != once);
-        // Kept() restarts the server, so the answer must have been saved.
-        Assert.Equal((answer, once), (await Ask("one"), await Kept()));
+        // ReadSavedPlayer() restarts the server, so the answer must have been saved.
+        Assert.Equal((answer, once), (await Ask("one"), await ReadSavedPlayer()));
         await Ask("two");
-        Assert.Equal(changes && again, once != await Kept());
+        Assert.Equal(changes && again, once != await ReadSavedPlayer());
 
-        async Task<string> Ask(string word) => (await (me with { IdempotencyKey = word }).Ask<JsonObject>(path, form)).ToJsonString();
+        async Task<string> Ask(string key) => (await (me with { IdempotencyKey = key }).Ask<JsonObject>(path, form)).ToJsonString();
 
-        async Task<string> Kept()
+        async Task<string> ReadSavedPlayer()
         {
             var kept = "";
             await Change(me, player => kept = Json.Write(player));
@@ -78,15 +78,15 @@ public class RepeatTests : ServerTest
         var (me, other) = (await LogIn(), await LogIn("other"));
         var pack = await Buy(other, 0);
         Assert.Equal(pack, await Buy(me, 0));
-        for (var word = 1; word <= 4; word++) Assert.Equal(pack, await Buy(me, word));
-        for (var word = 0; word <= 4; word++) Assert.Equal(0, await Buy(me, word));
+        for (var key = 1; key <= 4; key++) Assert.Equal(pack, await Buy(me, key));
+        for (var key = 0; key <= 4; key++) Assert.Equal(0, await Buy(me, key));
         Assert.Equal(pack, await Buy(me, 5));
         Assert.Equal((pack, 0), (await Buy(me, 0), await Buy(other, 0)));
 
-        static async Task<int> Buy(Session session, int word)
+        static async Task<int> Buy(Session session, int key)
         {
             var before = (await session.Main()).profile.coins;
-            await (session with { IdempotencyKey = $"{word}" }).GetError("shop2/resources_buy", ("resources", "coins:20"));
+            await (session with { IdempotencyKey = $"{key}" }).GetError("shop2/resources_buy", ("resources", "coins:20"));
             return (await session.Main()).profile.coins - before;
         }
     }
@@ -96,7 +96,7 @@ public class RepeatTests : ServerTest
     {
         var me = await LogIn();
         await Change(me, static player => player.AddExperience(Misc.expaFormulaRow(1)!.nextlev, 0));
-        foreach (var (word, told) in new[] { ("a", true), ("a", true), ("b", false) })
-            Assert.Equal(told, (await (me with { IdempotencyKey = word }).Main()).profile.levelup != null);
+        foreach (var (key, isShown) in new[] { ("a", true), ("a", true), ("b", false) })
+            Assert.Equal(isShown, (await (me with { IdempotencyKey = key }).Main()).profile.levelup != null);
     }
 }

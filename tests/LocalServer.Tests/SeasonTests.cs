@@ -3,7 +3,7 @@ namespace LocalServer.Tests;
 /// <summary>The tournament's seasons, their awards and leaderboards.</summary>
 public class SeasonTests : ServerTest
 {
-    private int begun;
+    private int saves;
 
     private static int Season => Track.tour2_season_time;
 
@@ -25,22 +25,22 @@ public class SeasonTests : ServerTest
             player.Season.Level = Track.tour2_sr_max_level + 2;
             player.Season.HasPass = hasPass;
         });
-        await Begin(me);
+        await SaveNewSeason(me);
         AdvanceClock(Season);
-        await Begin(me);
+        await SaveNewSeason(me);
         await Change(me, static player => (player.Season.Level, player.Season.HasPass) = (1, true));
-        var before = await Kept();
+        var before = await ReadSavedPlayer();
 
         var answer = await Ask("a");
-        var after = await Kept();
+        var after = await ReadSavedPlayer();
         Assert.NotEqual(before, after);
-        Assert.Equal((answer, after), (await Ask("a"), await Kept()));
+        Assert.Equal((answer, after), (await Ask("a"), await ReadSavedPlayer()));
         Assert.Equal((int)ErrorCode.InvalidRequest, await me.GetError("tournament2/" + path, form));
-        Assert.Equal(after, await Kept());
+        Assert.Equal(after, await ReadSavedPlayer());
 
-        async Task<string> Ask(string word) => Json.Write(await (me with { IdempotencyKey = word }).Ask<Dictionary<string, object>>("tournament2/" + path, form));
+        async Task<string> Ask(string key) => Json.Write(await (me with { IdempotencyKey = key }).Ask<Dictionary<string, object>>("tournament2/" + path, form));
 
-        async Task<string> Kept()
+        async Task<string> ReadSavedPlayer()
         {
             var kept = "";
             await Change(me, player => kept = Json.Write(player));
@@ -58,7 +58,7 @@ public class SeasonTests : ServerTest
             foreach (var award in Track.tour2_season_rewards_common.Where(static award => award.type != "coins")) player.Season.Claims.Take("common", award.key);
         });
         var season = (await me.Ask<Tournament2Data>("tournament2")).season;
-        await Begin(me);
+        await SaveNewSeason(me);
         AdvanceClock(Season);
         Assert.Equal(1, (await me.Main()).season_prev_finished);
         var now = await me.Ask<Tournament2Data>("tournament2");
@@ -85,7 +85,7 @@ public class SeasonTests : ServerTest
         var me = await LogIn();
         foreach (var cups in new[] { 1000, 2000, 0 })
         {
-            await Begin(me);
+            await SaveNewSeason(me);
             await Change(me, player => (player.Season.Rating, player.Season.Level) = (cups, cups / 1000));
             AdvanceClock(Season);
         }
@@ -110,7 +110,7 @@ public class SeasonTests : ServerTest
     {
         var me = await LogIn();
         await Change(me, player => (player.Season.Rating, player.Season.Level) = (cups, 3));
-        await Begin(me);
+        await SaveNewSeason(me);
         AdvanceClock(seasons * Season);
         var main = await me.Main();
         Assert.Equal((league, pending), (main.profile.league, main.season_prev_finished));
@@ -142,5 +142,5 @@ public class SeasonTests : ServerTest
     }
 
     /// <summary>A new season is saved only together with another change, which is made here.</summary>
-    private async Task Begin(Session me) => Assert.Equal(0, await me.GetError("main/set_intro", ("value", $"{++begun}")));
+    private async Task SaveNewSeason(Session me) => Assert.Equal(0, await me.GetError("main/set_intro", ("value", $"{++saves}")));
 }

@@ -68,12 +68,12 @@ public abstract class ServerTest : IDisposable
     /// <summary>Sends a form, or a GET request if there is none.</summary>
     protected Task<T> Send<T>(string path, params (string, string)[] form) where T : class => SendAs<T>("", path, form);
 
-    /// <param name="word">Idempotency key: a request with the same one counts as repeated.</param>
-    private async Task<T> SendAs<T>(string word, string path, (string, string)[] form) where T : class
+    /// <param name="idempotencyKey">Idempotency key: a request with the same one counts as repeated.</param>
+    private async Task<T> SendAs<T>(string idempotencyKey, string path, (string, string)[] form) where T : class
     {
         using var request = new HttpRequestMessage(form.Length == 0 ? HttpMethod.Get : HttpMethod.Post, server.Address + path);
         if (form.Length > 0) request.Content = new FormUrlEncodedContent(form.ToDictionary(field => field.Item1, field => field.Item2));
-        if (word != "") request.Headers.Add(Const.IDEMPOTENCY_KEY_HEADER, word);
+        if (idempotencyKey != "") request.Headers.Add(Const.IDEMPOTENCY_KEY_HEADER, idempotencyKey);
         var answer = await http.SendAsync(request);
         return Json.Read<T>(await answer.Content.ReadAsStringAsync()) ?? throw new InvalidDataException($"no answer to {path}");
     }

@@ -27,7 +27,7 @@ public sealed class TransactionTests : IDisposable
             left = int.MaxValue;
             // An invitation counts once, so accepting it again shows whether the first time was saved.
             Assert.Equal(!done, game.Accept());
-            Assert.Equal((true, true), game.End());
+            Assert.Equal((true, true), game.Stop());
         }
         // The statements begin the transaction, read and write two players, and commit.
         Assert.InRange(fails, 7, 20);
@@ -132,7 +132,7 @@ public sealed class TransactionTests : IDisposable
         /// <summary>
         /// Stops the server, and returns whether the invitation was saved as accepted with each of the two players.
         /// </summary>
-        public (bool Invited, bool Inviter) End()
+        public (bool Invited, bool Inviter) Stop()
         {
             server.Dispose();
             return Read(data);

@@ -46,10 +46,10 @@ public class VersionTests : ServerTest
         await Buy("b", 20);
         await Buy("b", 0);
 
-        async Task Buy(string word, int coins)
+        async Task Buy(string key, int coins)
         {
             var before = (await me.Main()).profile.coins;
-            await (me with { IdempotencyKey = word }).GetError("shop2/resources_buy", ("resources", "coins:20"));
+            await (me with { IdempotencyKey = key }).GetError("shop2/resources_buy", ("resources", "coins:20"));
             Assert.Equal(before + coins, (await me.Main()).profile.coins);
         }
     }

@@ -4,28 +4,30 @@ using Engine.Art;
 namespace Game;
 
 /// <summary>
-/// Art by its bare name, wherever it lies: what heroes wear, pets, runes, backgrounds. It has come with the game or its
-/// bundles, so whatever is asked for here is there when the call returns.
+/// Finds drawings by file name alone: what heroes wear, pets, runes, backgrounds. All of them are on the device already, so
+/// nothing is awaited, whatever the methods' names say.
 /// </summary>
 public static class AddressablesUtility
 {
-    private static readonly string[] pictures = ["sprites/items/", "sprites/icons/Awards/", "sprites/Popups/Offers/Items/", "backgrounds/"];
-    private static readonly string[] models = ["models/items/", "models/pets/", "models/effects/", "backgrounds/"];
+    private static readonly string[] spriteFolders = ["sprites/items/", "sprites/icons/Awards/", "sprites/Popups/Offers/Items/", "backgrounds/"];
+    private static readonly string[] modelFolders = ["models/items/", "models/pets/", "models/effects/", "backgrounds/"];
 
-    /// <summary>Shows the picture, in place of the panel that stands for it until then. Without a picture nothing changes.</summary>
+    /// <summary>
+    /// Shows the picture and hides the loading panel. If there is no such picture, returns null and changes nothing.
+    /// </summary>
     public static Sprite? InstantiateSpriteAsync(Image? image, string key, Node? loadingPanel = null)
     {
-        if (Find(pictures, key) is not { } path || Assets.Sprite(path) is not { } sprite) return null;
+        if (Find(spriteFolders, key) is not { } path || Assets.Sprite(path) is not { } sprite) return null;
         image?.Sprite = sprite;
         image?.Node.Active = true;
         loadingPanel?.Active = false;
         return sprite;
     }
 
-    /// <summary>Hangs the model on its parent. Null if none is drawn.</summary>
+    /// <summary>Adds the drawing as a new child of the parent. Null if there is none of this name.</summary>
     public static Node? InstantiateGameObjetAsync(Node parent, string key)
     {
-        if (Find(models, key) is not { } path) return null;
+        if (Find(modelFolders, key) is not { } path) return null;
         var copy = new Node(key, parent);
         copy.Add(new Model { Drawing = path });
         return copy;

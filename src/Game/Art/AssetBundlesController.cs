@@ -3,25 +3,27 @@ using Engine.Art;
 namespace Game;
 
 /// <summary>
-/// Art that came after the program: packs of drawings from the content server, which go before the program's own in
-/// <see cref="Assets"/>. The loader scene downloads them, once the player agrees.
+/// Downloadable packs of drawings ("bundles") from the content server. <see cref="Assets"/> prefers their drawings to the
+/// program's own. The loader scene downloads them, once the player agrees.
 /// </summary>
 public class AssetBundlesController : DontDestroyMono<AssetBundlesController>
 {
     private const string saveJsonData = "bundles_data.json";
-    private const int FirstLevel = 7;
+    private const int MinPlayerLevel = 7;
 
     private AssetBundlesHashData bundles = new();
 
-    /// <summary>Switched on for players who have come this far, until the program ends.</summary>
+    /// <summary>
+    /// Set when a player of level <see cref="MinPlayerLevel"/> or more loads the profile, and stays so until the program ends.
+    /// </summary>
     public static bool isUseBandles { get; internal set; }
 
-    /// <summary>Is told which part of the bundles has arrived, from 0 to 1.</summary>
+    /// <summary>Called with the progress of the download, from 0 to 1.</summary>
     public Action<float>? PercentDownloadAction { get; set; }
 
     private static DataFolder Folder => LocalStorageController.folder;
 
-    /// <summary>Brings the bundles up to date, if they are in use, and then goes on.</summary>
+    /// <summary>Downloads missing bundles, if bundles are in use, and then calls <paramref name="completeAction"/>.</summary>
     public void Init(Action completeAction)
     {
         if (!isUseBandles)
@@ -41,10 +43,13 @@ public class AssetBundlesController : DontDestroyMono<AssetBundlesController>
         });
     }
 
-    /// <summary>Begins to use bundles at the level where players get them. If some are missing, the game starts anew to fetch them.</summary>
+    /// <summary>
+    /// Starts to use bundles once the player's level allows it. If some are missing, the game restarts to download them in the
+    /// loader scene, and <paramref name="readyAction"/> isn't called.
+    /// </summary>
     public void CheckUseAssetBundle(int level, Action readyAction)
     {
-        if (isUseBandles || level < FirstLevel)
+        if (isUseBandles || level < MinPlayerLevel)
         {
             readyAction();
             return;
@@ -57,8 +62,11 @@ public class AssetBundlesController : DontDestroyMono<AssetBundlesController>
         });
     }
 
-    /// <summary>Named by us: what the server says must not lead to another file of the player's.</summary>
-    private static string FileOf(string bundle) => bundle + ".bundle";
+    /// <summary>
+    /// The local file name doesn't use <see cref="AssetBundleItemData.file"/>: a bad server could point it at another file on the
+    /// machine.
+    /// </summary>
+    private static string LocalFileName(string bundle) => bundle + ".bundle";
 
     private static string GetUrl(string file) => $"{Const.CDN_URL}/asset_bundles/{Const.API_NAME}/{Const.bandlesVersion}/{file}";
 
@@ -66,7 +74,7 @@ public class AssetBundlesController : DontDestroyMono<AssetBundlesController>
     {
         if (!Const.is_dev && Const.isSafeAddress(AppSettings.appState.cdn_url)) Const.CDN_URL = AppSettings.appState.cdn_url.TrimEnd('/');
         var known = Json.Read<AssetBundlesHashData>(Folder.Read(saveJsonData)) ?? new();
-        // Without a list the game goes on with what it has.
+        // If the list can't be downloaded, the game goes on with the bundles that it has.
         bundles = Json.Read<AssetBundlesHashData>(await steps.WaitFor(Http.Fetch(GetUrl("data.json")))) ?? known;
 
         var missing = new Dictionary<string, AssetBundleItemData>();
@@ -74,7 +82,7 @@ public class AssetBundlesController : DontDestroyMono<AssetBundlesController>
         {
             if (bundle is not { file.Length: > 0 }) continue;
             bundle.isDownloaded = known.GetValue<AssetBundleItemData>(name) is { isDownloaded: true } own
-                && own.hash == bundle.hash && Folder.Size(FileOf(name)) == bundle.size;
+                && own.hash == bundle.hash && Folder.Size(LocalFileName(name)) == bundle.size;
             if (!bundle.isDownloaded) missing.Add(name, bundle);
         }
         return missing;
@@ -82,38 +90,38 @@ public class AssetBundlesController : DontDestroyMono<AssetBundlesController>
 
     private void CheckFreeSpace(Dictionary<string, AssetBundleItemData> missing, Action completeAction)
     {
-        var lacking = missing.Values.Sum(static bundle => bundle.size) - Folder.FreeSpace;
-        if (lacking <= 0) Download(missing, completeAction);
+        var missingBytes = missing.Values.Sum(static bundle => bundle.size) - Folder.FreeSpace;
+        if (missingBytes <= 0) Download(missing, completeAction);
         else PopupManager.Instance.Open(PopupType.NO_DISK_SPACE, new NoSpaceOpenData
         {
-            size = lacking,
+            size = missingBytes,
             readyAction = () => CheckFreeSpace(missing, completeAction),
         });
     }
 
     private void Download(Dictionary<string, AssetBundleItemData> missing, Action completeAction)
     {
-        var all = (float)missing.Values.Sum(static bundle => bundle.size);
-        var arrived = new Dictionary<string, float>();
+        var totalBytes = (float)missing.Values.Sum(static bundle => bundle.size);
+        var receivedBytes = new Dictionary<string, float>();
         foreach (var (name, bundle) in missing)
-            NetworkController.Instance?.DownloadFileRetry(Folder.PathOf(FileOf(name))!, GetUrl(bundle.file), () =>
+            NetworkController.Instance?.DownloadFileRetry(Folder.PathOf(LocalFileName(name))!, GetUrl(bundle.file), () =>
             {
-                // Noted at once: what is there when the game is ended now need not come again.
+                // Saved after each bundle: if the game is closed now, the next start downloads only the missing ones.
                 bundle.isDownloaded = true;
                 Folder.Write(saveJsonData, Json.Write(bundles));
                 missing.Remove(name);
                 if (missing.Count == 0) LoadFromFiles(completeAction);
             }, bytes =>
             {
-                arrived[name] = bytes;
-                PercentDownloadAction?.Invoke(Math.Clamp(arrived.Values.Sum() / all, 0, 1));
+                receivedBytes[name] = bytes;
+                PercentDownloadAction?.Invoke(Math.Clamp(receivedBytes.Values.Sum() / totalBytes, 0, 1));
             });
     }
 
     private void LoadFromFiles(Action completeAction)
     {
         foreach (var (name, bundle) in bundles.GetDictionaryFields<AssetBundleItemData>())
-            if (bundle is { isDownloaded: true }) Assets.Add(Folder.PathOf(FileOf(name))!);
+            if (bundle is { isDownloaded: true }) Assets.Add(Folder.PathOf(LocalFileName(name))!);
         completeAction();
     }
 }
@@ -121,10 +129,10 @@ public class AssetBundlesController : DontDestroyMono<AssetBundlesController>
 /// <summary>A downloadable pack of drawings.</summary>
 public class AssetBundleItemData
 {
-    /// <summary>Names the version: another one is fetched anew.</summary>
+    /// <summary>Version of the bundle. A new one is downloaded when it changes.</summary>
     public string hash = "";
 
-    /// <summary>The file on the content server; empty when there is no such pack.</summary>
+    /// <summary>File name on the content server, "" if there is no such bundle.</summary>
     public string file = "";
 
     /// <summary>In bytes.</summary>
@@ -134,7 +142,9 @@ public class AssetBundleItemData
     public string lostFile = "";
 }
 
-/// <summary>"data.json" of the content server, and "bundles_data.json", which notes what of it has been downloaded.</summary>
+/// <summary>
+/// "data.json" on the content server, and "bundles_data.json" on the device, which also records what has been downloaded.
+/// </summary>
 public class AssetBundlesHashData
 {
     public AssetBundleItemData sprites = new();

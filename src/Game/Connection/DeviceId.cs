@@ -1,32 +1,37 @@
 namespace Game;
 
 /// <summary>
-/// By this the server knows the player again. Whoever has it has the account: it is random, not taken from the machine,
-/// and goes nowhere but to the server.
+/// The random id by which the server recognises the player. It gives access to the account, so it is sent to the game server
+/// only, and isn't derived from the machine.
 /// </summary>
 internal static class DeviceId
 {
     private const string FileName = "device_id";
-    private const string Copy = FileName + ".copy";
-    private const string Damaged = FileName + ".damaged";
+    private const string CopyFileName = FileName + ".copy";
+    private const string DamagedFileName = FileName + ".damaged";
 
-    /// <summary>Session setting: when the id of a known player was found to be lost, in Unix seconds.</summary>
-    private const string Lost = "device_id_lost";
+    /// <summary>Session setting: Unix time in seconds when a known player's id was found to be lost.</summary>
+    private const string LostAtKey = "device_id_lost";
 
-    /// <summary>The loss of the player's id, and with it of his hero, if it was found in this session.</summary>
-    public static SavedGameLoss? Loss => LocalStorageController.session.GetInt(Lost) is > 0 and var time
-        ? new() { time = time, file = Folder.Exists(Damaged) ? Folder.PathOf(Damaged)! : "" }
+    /// <summary>
+    /// Details if the id of a known player, and with it the hero, was found to be lost in this session; otherwise null.
+    /// </summary>
+    public static SavedGameLoss? Loss => LocalStorageController.session.GetInt(LostAtKey) is > 0 and var time
+        ? new() { time = time, file = Folder.Exists(DamagedFileName) ? Folder.PathOf(DamagedFileName)! : "" }
         : null;
 
     private static DataFolder Folder => LocalStorageController.folder;
 
-    /// <summary>The file isn't empty, but another program keeps it from being read. It may hold the player's id, so it is left alone.</summary>
+    /// <summary>
+    /// True if the file has content that can't be read, as another program has locked it. It may hold the player's id, so it
+    /// isn't overwritten.
+    /// </summary>
     private static bool IsBlocked => Folder.Size(FileName) > 0 && Folder.Read(FileName) == "";
 
     public static string Get()
     {
-        var (id, copy) = (Read(FileName), Read(Copy));
-        // What is left of a damaged file is the beginning of its copy, or nothing.
+        var (id, copy) = (Read(FileName), Read(CopyFileName));
+        // A damaged file reads as "", or as the beginning of the id.
         if (id != copy && copy.StartsWith(id, StringComparison.Ordinal))
         {
             Log.Error("The file device_id is missing or damaged; its copy is used.");
@@ -34,17 +39,17 @@ internal static class DeviceId
         }
         if (id == "") id = Create();
         if (id != Read(FileName) && !IsBlocked) Folder.Write(FileName, id);
-        if (id != copy) Folder.Write(Copy, id);
+        if (id != copy) Folder.Write(CopyFileName, id);
         return id;
     }
 
     private static string Create()
     {
-        if (!IsBlocked) Folder.Move(FileName, Damaged);
+        if (!IsBlocked) Folder.Move(FileName, DamagedFileName);
         if (LocalStorageController.settings.GetInt("my_id") > 0)
         {
             Log.Error("The player's device_id is lost, and so is its copy. The game begins anew.");
-            LocalStorageController.session.Set(Lost, (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
+            LocalStorageController.session.Set(LostAtKey, (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
         }
         return Guid.NewGuid().ToString("N");
     }

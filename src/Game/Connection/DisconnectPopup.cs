@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Stands over everything while there is no connection. What waits for one goes on by itself.</summary>
+/// <summary>
+/// Covers all screens while the server can't be reached or doesn't send what the game needs, and closes by itself. Waiting
+/// requests are then sent automatically.
+/// </summary>
 public class DisconnectPopup : Popup
 {
     public override void OnShow() => Run(async steps =>

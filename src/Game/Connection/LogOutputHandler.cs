@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// Reports failures of the game to the server: a crash with the last lines of the log, and a step of the start that
-/// doesn't end in time with all lines since it began.
+/// Reports the game's failures to the server: exceptions with the last lines of the log, and steps of the start that take too
+/// long with all lines since they began.
 /// </summary>
 public class LogOutputHandler : DontDestroyMono<LogOutputHandler>
 {
@@ -30,10 +30,16 @@ public class LogOutputHandler : DontDestroyMono<LogOutputHandler>
         });
     }
 
-    /// <summary>Sends the lines of the watched step, or the last ones.</summary>
+    /// <summary>
+    /// Sends the lines since the start of the watched step, or the last <see cref="maxRecords"/> if <paramref name="hLogs"/> is
+    /// false.
+    /// </summary>
     public void sendLogsToServer(bool hLogs) => sendCustomLogToServer(string.Join("\n\n", hLogs ? hangupLogs : logs));
 
-    /// <summary>Expects <see cref="stopOnHangupLogs"/> within this many seconds. There is one such watch at a time.</summary>
+    /// <summary>
+    /// Sends a report unless <see cref="stopOnHangupLogs"/> is called within this many seconds. Only one step can be watched at a
+    /// time.
+    /// </summary>
     public void startOnHangupLogs(string popupName, float waitTime)
     {
         stopOnHangupLogs();
@@ -59,7 +65,7 @@ public class LogOutputHandler : DontDestroyMono<LogOutputHandler>
 
     private void HandleLog(LogKind type, string logString, string stackTrace)
     {
-        // A server in the same process writes to the same log.
+        // The local server writes to the same log, from other threads.
         if (SynchronizationContext.Current is not MainThread) return;
 
         var record = $"{type}\n{logString}\n{stackTrace}";
@@ -67,8 +73,9 @@ public class LogOutputHandler : DontDestroyMono<LogOutputHandler>
         if (logs.Count > maxRecords) logs.RemoveAt(0);
         if (hangupCoroutine != null) hangupLogs.Add(record);
 
-        // What fails over the answer to a report, or again in each frame, must not be reported without end.
-        if (type != LogKind.Exception || NetworkController.AnswerInHand == RequestName || record == lastCrash) return;
+        // An exception while the answer to a report is handled, or one that comes in every frame, would otherwise be reported
+        // endlessly.
+        if (type != LogKind.Exception || NetworkController.CurrentAnswer == RequestName || record == lastCrash) return;
         lastCrash = record;
         sendLogsToServer(false);
     }

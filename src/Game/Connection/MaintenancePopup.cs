@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The server is being worked on. The first answer that comes from it starts the game anew.</summary>
+/// <summary>Shown while the server is under maintenance. It asks regularly, and the first answer restarts the game.</summary>
 public class MaintenancePopup : Popup
 {
     private bool isAway;
@@ -20,7 +20,9 @@ public class MaintenancePopup : Popup
 
     protected override void OnDisable() => EventManager.StopListening("onDataReceived", Restart);
 
-    /// <summary>Someone who comes back to the game wants to know at once. A window that opens gets the focus, too.</summary>
+    /// <summary>
+    /// Asks at once when the player returns to the window. The first focus, which a new window gets, doesn't count.
+    /// </summary>
     protected override void OnFocus(bool focused)
     {
         if (focused && isAway) NetworkController.Instance?.getSessionData();

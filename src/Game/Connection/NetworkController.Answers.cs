@@ -3,66 +3,68 @@ using System.Text.Json.Nodes;
 
 namespace Game;
 
-/// <summary>What comes back, and what becomes of a request whose answer doesn't come or is none.</summary>
+/// <summary>Receives answers, and deals with requests whose answer is lost or can't be used.</summary>
 public partial class NetworkController
 {
-    private const string Profile = "main";
+    private const string ProfilePath = "main";
 
     /// <summary>
-    /// The last request whose answer was lost, as long as nothing else was answered: then the player has seen how things stand.
+    /// The player's last request if its answer was lost. Null again as soon as another one is answered: a repetition of the old
+    /// one then counts as a new request.
     /// </summary>
-    private RequestData? lost;
-
-    /// <summary>Something may have changed that the player has not been told of. The next profile tells.</summary>
-    private bool isBehind;
-
-    /// <summary>The content of the last request that made no sense to the server.</summary>
-    private string? senseless;
-
-    /// <summary>How many answers the player waits for.</summary>
-    private int awaited;
-
-    /// <summary>The name of the request whose answer is being dealt with.</summary>
-    internal static string? AnswerInHand { get; private set; }
+    private RequestData? lostRequest;
 
     /// <summary>
-    /// Loads the profile if an answer was lost and the player has not asked for it again. Where he comes through is the
-    /// place for it: elsewhere he is in the middle of something.
+    /// True if the server may have changed something that the game hasn't heard of. Loading the profile brings it up to date.
     /// </summary>
-    public void CatchUp()
+    private bool isProfileOutdated;
+
+    /// <summary><see cref="RequestData.Content"/> of the last request that the server refused as invalid.</summary>
+    private string? lastInvalidRequest;
+
+    /// <summary>Number of answers that the player waits for. Input is locked meanwhile.</summary>
+    private int awaitedAnswers;
+
+    /// <summary>Name of the request whose answer is being handled, otherwise null.</summary>
+    internal static string? CurrentAnswer { get; private set; }
+
+    /// <summary>
+    /// Loads the profile if it may be outdated. Called on the main screen, as elsewhere a new profile would interrupt the player.
+    /// </summary>
+    public void ReloadOutdatedProfile()
     {
-        if (isBehind) Announce("reloadMain", "");
+        if (isProfileOutdated) Announce("reloadMain", "");
     }
 
     private async Task Send(Steps steps, RequestData request)
     {
-        if (await Ask(steps, request, () => Do(request)) is not { } text) return;
-        AnswerInHand = request.rqName;
+        if (await SendAndReceive(steps, request, () => Do(request)) is not { } text) return;
+        CurrentAnswer = request.rqName;
         Receive(request, text);
-        AnswerInHand = null;
+        CurrentAnswer = null;
     }
 
     private void Receive(RequestData request, string text)
     {
         var error = Json.Read<ErrorData>(text);
-        // After a login the same request goes out again, and its screen still waits for it.
+        // The time limit for loading the screen starts now, unless the request is repeated after a login.
         if (error is not { error: SessionEnded }) request.Screen?.LoadStart = Time.Real;
         if (error is { error: not 0 })
         {
-            parseNetworkError(error, () => Do(request), request.InBackground);
-            TellTrouble(request, error.error);
+            parseNetworkError(error, () => Do(request), request.IsBackground);
+            HandleGeneralError(request, error.error);
             if (error.error != SessionEnded) Fail(request, error.error);
         }
-        else if (error == null || (request.rqUrl == Profile && !HasHero(text)))
+        else if (error == null || (request.rqUrl == ProfilePath && !HasHero(text)))
         {
             if (text is "" or "[]") Announce("null", "");
-            else Log.Exception(new FormatException($"the answer to {request.rqName} is not what it should be"));
-            TellLost(request);
+            else Log.Exception(new FormatException($"the answer to {request.rqName} has an unexpected form"));
+            ShowLostAnswer(request);
             Fail(request);
         }
         else
         {
-            if (request.rqUrl == Profile) IsStuck = false;
+            if (request.rqUrl == ProfilePath) IsStuck = false;
             Announce(request.rqName, text, request.sendData);
         }
     }
@@ -70,9 +72,9 @@ public partial class NetworkController
     private void Fail(RequestData request, int error = 0)
     {
         request.Screen?.FailLoad();
-        TellRefused(request, error);
-        // Without the profile there is no game: it is asked for until it comes. During maintenance its screen does that.
-        if (request.rqUrl != Profile || PopupManager.Instance?.GetDataPopup(PopupType.MAINTENANCE) != null) return;
+        AnnounceRefusal(request, error);
+        // The game needs the profile, so it is requested until it comes. During maintenance MaintenancePopup does that.
+        if (request.rqUrl != ProfilePath || PopupManager.Instance?.GetDataPopup(PopupType.MAINTENANCE) != null) return;
         IsStuck = true;
         Run(async steps =>
         {
@@ -82,30 +84,32 @@ public partial class NetworkController
     }
 
     /// <summary>
-    /// The server's answer; none if the request has to be sent again, which then happens as soon as it can.
+    /// Sends the request and returns the answer, "" if it was lost. Returns null if the request has to be sent again;
+    /// <paramref name="repeat"/> then does it as soon as possible.
     /// </summary>
-    private async Task<string?> Ask(Steps steps, RequestData request, Action repeat)
+    private async Task<string?> SendAndReceive(Steps steps, RequestData request, Action repeat)
     {
-        // Without a session its place stays empty, and the server asks for a login.
+        // Without a session this part of the address is empty, and the server answers that a login is needed.
         var session = LocalStorageController.getSessionId();
-        if (!request.InBackground) ScreenLock.Set(++awaited > 0);
-        // The player tries again what the server may have done already.
-        if (lost?.Content == request.Content) request.Word = lost.Word;
-        var text = await steps.WaitFor(Http.Ask($"{Const.SERVER_URL}/{session}/{request.rqUrl}", request.postData, request.Word));
-        if (!request.InBackground) ScreenLock.Set(--awaited > 0 || (isLoginAwaited && IsLoggingIn));
+        if (!request.IsBackground) ScreenLock.Set(++awaitedAnswers > 0);
+        // The player repeats a request that the server may have carried out already. With the same key it isn't carried out
+        // twice.
+        if (lostRequest?.Content == request.Content) request.IdempotencyKey = lostRequest.IdempotencyKey;
+        var text = await steps.WaitFor(Http.Request($"{Const.SERVER_URL}/{session}/{request.rqUrl}", request.postData, request.IdempotencyKey));
+        if (!request.IsBackground) ScreenLock.Set(--awaitedAnswers > 0 || (isLoginAwaited && IsLoggingIn));
         if (text == null)
         {
             WaitDisconnect(repeat, request.Key);
             return null;
         }
-        if (!request.InBackground)
+        if (!request.IsBackground)
         {
-            // What a screen loads changes nothing.
-            if (text == "") isBehind |= request.Screen == null;
-            else isBehind &= request.rqUrl != Profile && request.Word != lost?.Word;
-            lost = text == "" ? request : null;
+            // Requests of a screen that is loading only read data, so their loss doesn't matter.
+            if (text == "") isProfileOutdated |= request.Screen == null;
+            else isProfileOutdated &= request.rqUrl != ProfilePath && request.IdempotencyKey != lostRequest?.IdempotencyKey;
+            lostRequest = text == "" ? request : null;
         }
-        // Another request may have led to a new session meanwhile.
+        // Another request has led to a new session meanwhile, so no further login is needed.
         if (LocalStorageController.getSessionId() is { Length: > 0 } current && current != session
             && Json.Read<ErrorData>(text) is { error: SessionEnded })
         {
@@ -116,16 +120,20 @@ public partial class NetworkController
         return text;
     }
 
-    private static void TellRefused(RequestData request, int error = 0) =>
+    private static void AnnounceRefusal(RequestData request, int error = 0) =>
         EventManager.TriggerEvent("onRequestRefused", new RequestRefusedEventParam { name = request.rqName, error = error });
 
-    /// <summary>Who waits for an answer hears that there is none. The profile is asked for until it comes.</summary>
-    private static void TellLost(RequestData request)
+    /// <summary>
+    /// Tells the player that no answer came, if the player waits for it. The profile is requested until it comes.
+    /// </summary>
+    private static void ShowLostAnswer(RequestData request)
     {
-        if (!request.InBackground && request.rqUrl != Profile) HintsController.Instance?.show(JsonLocalization.Localize("Err.No_answer"));
+        if (!request.IsBackground && request.rqUrl != ProfilePath) HintsController.Instance?.show(JsonLocalization.Localize("Err.No_answer"));
     }
 
-    /// <summary>An answer without it is no profile: it would make a new player of everybody.</summary>
+    /// <summary>
+    /// Whether the answer is a profile. Anything else would be taken for the profile of a new player, who has no hero yet.
+    /// </summary>
     private static bool HasHero(string text) => Json.ReadTree(text)?["profile"] is JsonObject profile && profile["skin"]?.GetValueKind() == JsonValueKind.String;
 
     private static void Announce(string name, string text, Dictionary<string, string>? sendData = null) =>

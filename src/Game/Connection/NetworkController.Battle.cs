@@ -4,13 +4,16 @@ namespace Game;
 
 public partial class NetworkController
 {
-    /// <summary>Fetches the document of a fight. It comes as "battleData" and stays in the storage until the next one.</summary>
-    /// <param name="gameId">The level, if the fight has one.</param>
-    /// <param name="prfId">The opponent, if it is a player.</param>
+    /// <summary>
+    /// Requests the data of a fight. It is announced as "battleData", and <see cref="LocalStorageController"/> keeps it until the
+    /// next fight.
+    /// </summary>
+    /// <param name="gameId">The level's key, "" for a fight without levels.</param>
+    /// <param name="prfId">The opponent's player id, 0 if the opponent isn't a player.</param>
     public void getBattleData(string gameType, string gameId, int prfId)
     {
         var path = "battle/" + gameType + (AppSettings.global.battle_modes.getMode(gameType) == "interactive" ? "_init" : "");
-        // Kept for a repetition of the fight.
+        // Kept so that the player can repeat the fight.
         var session = LocalStorageController.session;
         session.Set("gameType", gameType);
         if (gameId != "") session.Set("gameId", gameId);
@@ -30,24 +33,24 @@ public partial class NetworkController
 
     private async Task FetchBattle(Steps steps, RequestData request)
     {
-        if (await Ask(steps, request, () => FetchBattle(request)) is not { } text) return;
+        if (await SendAndReceive(steps, request, () => FetchBattle(request)) is not { } text) return;
         if (text is "" or "[]")
         {
             LocalStorageController.setBattleData("");
-            TellLost(request);
+            ShowLostAnswer(request);
         }
         else if (Json.Read<ErrorData>(text) is { error: not 0 } error)
         {
             parseNetworkError(error, () => FetchBattle(request));
-            TellTrouble(request, error.error);
-            if (error.error != SessionEnded) TellRefused(request, error.error);
+            HandleGeneralError(request, error.error);
+            if (error.error != SessionEnded) AnnounceRefusal(request, error.error);
             return;
         }
         else if (Json.Read<BattleData>(text) == null)
         {
-            Log.Error($"the answer to {request.rqUrl} is no battle");
-            TellLost(request);
-            TellRefused(request);
+            Log.Error($"the answer to {request.rqUrl} isn't valid battle data");
+            ShowLostAnswer(request);
+            AnnounceRefusal(request);
             return;
         }
         else LocalStorageController.setBattleData(text);

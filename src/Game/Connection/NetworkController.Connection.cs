@@ -4,16 +4,16 @@ namespace Game;
 
 public partial class NetworkController
 {
-    private readonly OrderedDictionary<object, Action> reconnected = [];
+    private readonly OrderedDictionary<object, Action> waitingActions = [];
 
     /// <summary>False while the device has no network, and while the server can't be reached.</summary>
-    public static bool IsConnected => !Http.ServerLost && (IsServerHere || NetworkInterface.GetIsNetworkAvailable());
+    public static bool IsConnected => !Http.IsServerLost && (IsServerLocal || NetworkInterface.GetIsNetworkAvailable());
 
-    private static bool IsServerHere => Uri.TryCreate(Const.SERVER_URL, UriKind.Absolute, out var server) && server.IsLoopback;
+    private static bool IsServerLocal => Uri.TryCreate(Const.SERVER_URL, UriKind.Absolute, out var server) && server.IsLoopback;
 
     /// <summary>
-    /// The server is there, but what it gives is of no use, and without it the game can't go on. The player is told so until
-    /// it comes: whoever sets this tries again.
+    /// True while the server can be reached but doesn't send something without which the game can't go on. The player then sees
+    /// the no-connection screen. The code that sets it has to try again.
     /// </summary>
     internal bool IsStuck
     {
@@ -25,8 +25,10 @@ public partial class NetworkController
         }
     }
 
-    /// <summary>Whether there is a connection. If not, the action runs once there is one again.</summary>
-    /// <param name="key">Of actions with equal keys only the first one runs.</param>
+    /// <summary>
+    /// Returns whether there is a connection. If not, the player is told, and the action runs as soon as there is one.
+    /// </summary>
+    /// <param name="key">Of waiting actions with equal keys only the first one runs. Null for an action that always runs.</param>
     public bool ConnectionReady(Action returnAction, object? key = null)
     {
         if (IsConnected) return true;
@@ -34,7 +36,7 @@ public partial class NetworkController
         return false;
     }
 
-    /// <summary>Tells the player that there is no connection, and runs the action once there is one.</summary>
+    /// <summary>Tells the player that there is no connection, and runs the action as soon as there is one.</summary>
     public void WaitDisconnect(Action returnAction, object? key = null)
     {
         PopupManager.Instance?.OpenForce(PopupType.NO_INTERNET);
@@ -43,8 +45,8 @@ public partial class NetworkController
             returnAction();
             return;
         }
-        if (reconnected.Count == 0) Run(WaitForConnection);
-        reconnected.TryAdd(key ?? new object(), returnAction);
+        if (waitingActions.Count == 0) Run(WaitForConnection);
+        waitingActions.TryAdd(key ?? new object(), returnAction);
     }
 
     private async Task WaitForConnection(Steps steps)
@@ -52,10 +54,10 @@ public partial class NetworkController
         while (!IsConnected)
         {
             await steps.RealSeconds(Const.NETWORK_CHECK_INTERVAL);
-            if (Http.ServerLost) await steps.WaitFor(Http.LookForServer(Const.SERVER_URL + "/static/static_hash.json"));
+            if (Http.IsServerLost) await steps.WaitFor(Http.CheckServer(Const.SERVER_URL + "/static/static_hash.json"));
         }
-        var actions = reconnected.Values.ToList();
-        reconnected.Clear();
+        var actions = waitingActions.Values.ToList();
+        waitingActions.Clear();
         foreach (var action in actions) action();
     }
 }

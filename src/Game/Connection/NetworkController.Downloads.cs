@@ -4,21 +4,22 @@ namespace Game;
 
 public partial class NetworkController
 {
-    private const int RetryInterval = 2;
+    /// <summary>Seconds to wait before another attempt, multiplied by the number of failed ones.</summary>
+    private const int RetrySeconds = 2;
 
     private readonly CancellationTokenSource downloads = new();
 
     /// <summary>
-    /// Fetches a configuration file, or the texts of a language, into the data folder; the item tells whether it worked.
-    /// The old file stays until the new one is whole and can be read.
+    /// Downloads a configuration file, or the texts of a language, into the data folder, and sets
+    /// <see cref="HashItemData.isLoaded"/>. An older file stays until the new one is complete and valid.
     /// </summary>
     /// <param name="restart">
-    /// Runs in place of the download if there was no connection and is one again. Without it the download goes on.
+    /// Runs instead of the download when a lost connection is back. If null, the download itself is started again.
     /// </param>
     public void DownloadConfigFile(HashItemData data, Action<HashItemData>? completeAction, Action? restart = null) =>
         Run(async steps =>
         {
-            if (data.countRetryLoad > 0) await steps.RealSeconds(data.countRetryLoad * RetryInterval);
+            if (data.countRetryLoad > 0) await steps.RealSeconds(data.countRetryLoad * RetrySeconds);
             restart ??= () => DownloadConfigFile(data, completeAction);
             if (!ConnectionReady(restart)) return;
 
@@ -36,17 +37,17 @@ public partial class NetworkController
             completeAction?.Invoke(data);
         });
 
-    /// <summary>A server in trouble sends a word, a number or its error code where a file should be.</summary>
+    /// <summary>False for what a server in trouble sends instead of a file: a word, a number or an error record.</summary>
     private static bool IsFile(string? text) => Json.ReadTree(text) is JsonObject or JsonArray && Json.Read<ErrorData>(text) is not { error: not 0 };
 
-    /// <summary>Fetches any file, and tries again until it is there.</summary>
-    /// <param name="progressAction">Gets the bytes that have arrived.</param>
+    /// <summary>Downloads any file, and tries again until it succeeds.</summary>
+    /// <param name="progressAction">Gets the number of bytes received so far.</param>
     public void DownloadFileRetry(string path, string url, Action? completeAction, Action<ulong>? progressAction, int countRetry = 0) =>
         Run(async steps =>
         {
             for (; ; countRetry++)
             {
-                if (countRetry > 0) await steps.RealSeconds(countRetry * RetryInterval);
+                if (countRetry > 0) await steps.RealSeconds(countRetry * RetrySeconds);
                 if (!ConnectionReady(() => DownloadFileRetry(path, url, completeAction, progressAction))) return;
                 Log.Info("DownloadFileRetry " + url);
                 if (await steps.WaitFor(Http.Download(url, path, progressAction, downloads.Token))) break;

@@ -4,15 +4,15 @@ public partial class NetworkController
 {
     private const int SessionEnded = 101;
 
-    /// <summary>What was asked for isn't possible, or no longer.</summary>
+    /// <summary>The request isn't possible, or no longer, mostly because the game's data is out of date.</summary>
     internal const int InvalidRequest = 400;
 
     private const int ServerFailed = 500;
-    private const string Hero = "hero/character";
+    private const string HeroPath = "hero/character";
 
-    /// <summary>What the game does when the server refuses a request.</summary>
+    /// <summary>Reacts to an error code of the server.</summary>
     /// <param name="senderAction">Sends the request again.</param>
-    /// <param name="inBackground">Whether the player doesn't wait for its answer.</param>
+    /// <param name="inBackground">True if the player doesn't wait for the answer.</param>
     public void parseNetworkError(ErrorData errorData, Action senderAction, bool inBackground = false)
     {
         var screens = PopupManager.Instance;
@@ -39,7 +39,7 @@ public partial class NetworkController
                 Node.Get<MainController>()?.checkNewOffers("coins");
                 break;
             case 1004:
-                // The talent screen waits for an answer; this one changes nothing.
+                // The talent screen waits for an answer, so it gets one that changes nothing.
                 Announce("talentUpgrade", Json.Write(new PlayerTalentUpgrade()), new() { ["id"] = "0" });
                 break;
             case 1005:
@@ -49,18 +49,21 @@ public partial class NetworkController
         if (ErrorText(errorData.error) is { } key) HintsController.Instance?.show(JsonLocalization.Localize(key));
     }
 
-    /// <summary>What no screen can explain: that the server has failed, or that the player wanted what is no longer so.</summary>
-    private void TellTrouble(RequestData request, int error)
+    /// <summary>
+    /// Deals with two errors that screens don't handle: the server has failed, or the request was invalid as the game's data was
+    /// out of date. That data is then loaded again.
+    /// </summary>
+    private void HandleGeneralError(RequestData request, int error)
     {
-        if (error == ServerFailed) TellLost(request);
-        if (error != InvalidRequest || request.InBackground || request.rqUrl == Profile) return;
+        if (error == ServerFailed) ShowLostAnswer(request);
+        if (error != InvalidRequest || request.IsBackground || request.rqUrl == ProfilePath) return;
         HintsController.Instance?.show(JsonLocalization.Localize("Err.Out_of_date"));
-        // What is refused again isn't mended by looking again.
-        if (request.rqUrl == Hero || senseless == request.Content) return;
-        senseless = request.Content;
-        isBehind = true;
-        if (AppData.hero != null) doRequest("characterData", Hero);
-        if (PopupManager.Instance?.GetPopup(PopupType.MAIN) is { Node.IsShown: true }) CatchUp();
+        // New data didn't help if the same request is refused once more.
+        if (request.rqUrl == HeroPath || lastInvalidRequest == request.Content) return;
+        lastInvalidRequest = request.Content;
+        isProfileOutdated = true;
+        if (AppData.hero != null) doRequest("characterData", HeroPath);
+        if (PopupManager.Instance?.GetPopup(PopupType.MAIN) is { Node.IsShown: true }) ReloadOutdatedProfile();
     }
 
     private static string? ErrorText(int error) => error switch

@@ -1,22 +1,22 @@
 namespace Game;
 
-/// <summary>
-/// Logging in happens when the server asks for it: at the first request of each run, and when a session has ended.
-/// </summary>
+/// <summary>Logs in when the server asks for it: at the first request of each run, and when a session has ended.</summary>
 public partial class NetworkController
 {
+    /// <summary>Sends the requests that wait for a session.</summary>
     private Action? currentAction;
+
     private double nextAllowSessionUpdateTime;
     private Steps? login;
 
-    /// <summary>The player waits for the login, not only something in the background.</summary>
+    /// <summary>True if the player waits for the login, false if only background requests do.</summary>
     private bool isLoginAwaited;
 
     private bool IsLoggingIn => login is { HasEnded: false, IsStopped: false };
 
     private FireBase? SignIn => Node.Get<FireBase>();
 
-    /// <summary>Logs in. What waits for a session is sent afterwards, then "session" is announced.</summary>
+    /// <summary>Logs in, sends the requests that wait for a session, and then announces "session".</summary>
     public void getSessionData()
     {
         isLoginAwaited = true;
@@ -28,7 +28,7 @@ public partial class NetworkController
         LocalStorageController.saveSessionId("");
         currentAction += senderAction;
         isLoginAwaited |= !inBackground;
-        // The server doesn't take the session that it has just given, or gives none. The next login has to wait for a while.
+        // The last login was only moments ago and gave no valid session, so the next one has to wait. The player is told.
         if (isLoginAwaited && !IsLoggingIn && Time.Real < nextAllowSessionUpdateTime) IsStuck = true;
         if (SignIn is { allowSilentSignIn: true } signIn) signIn.SignInWithGoogle(silently: true, StartLogin, onFail: true);
         else StartLogin();
@@ -47,29 +47,29 @@ public partial class NetworkController
         if (wait > 0) await steps.RealSeconds(wait);
         nextAllowSessionUpdateTime = Time.Real + Const.DDOS_TIMEOUT;
 
-        // Neither the form nor the answer may get into the log: whoever has them has the account.
+        // Don't log the form or the answer: they give access to the account.
         var form = new Dictionary<string, string> { ["auth_id"] = DeviceId.Get() };
-        if (SignIn is { signIn_UserId.Length: > 0 } account) form["google_id"] = account.signIn_UserId;
-        if (SignIn is { signIn_IdToken.Length: > 0 } proof) form["google_token"] = proof.signIn_IdToken;
+        if (SignIn is { signIn_UserId.Length: > 0 } user) form["google_id"] = user.signIn_UserId;
+        if (SignIn is { signIn_IdToken.Length: > 0 } token) form["google_token"] = token.signIn_IdToken;
         form["lang"] = Misc.getSystemLanguage();
         form["version"] = Const.appVersion;
-        var text = await steps.WaitFor(Http.Ask(Const.SERVER_URL + "//auth/android", form));
-        if (isLoginAwaited) ScreenLock.Set(awaited > 0);
+        var text = await steps.WaitFor(Http.Request(Const.SERVER_URL + "//auth/android", form));
+        if (isLoginAwaited) ScreenLock.Set(awaitedAnswers > 0);
         if (text == null)
         {
             WaitDisconnect(StartLogin, nameof(StartLogin));
             return;
         }
         isLoginAwaited = false;
-        var accepted = Accept(text);
+        var accepted = SaveLogin(text);
         var waiting = currentAction;
         currentAction = null;
         waiting?.Invoke();
         if (accepted) Announce("session", "");
     }
 
-    /// <summary>A refused login changes nothing, so that the player stays who he is.</summary>
-    private bool Accept(string text)
+    /// <summary>Stores the session and the player's id, if the login succeeded. A refused login changes nothing.</summary>
+    private bool SaveLogin(string text)
     {
         var answer = Json.Read<AuthData>(text);
         var error = Json.Read<ErrorData>(text);
@@ -87,7 +87,7 @@ public partial class NetworkController
         settings.Set("my_id", answer.prf_id);
         settings.Flush();
         IsStuck = false;
-        // What is known of the hero was another player's.
+        // The loaded hero belongs to the previous player.
         if (known != answer.prf_id) AppData.hero = null;
         AppData.myId = answer.prf_id;
         Log.Info($"Logged in as player {answer.prf_id}");

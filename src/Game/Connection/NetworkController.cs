@@ -1,61 +1,70 @@
 namespace Game;
 
 /// <summary>
-/// The only road to the game server. A request goes out under a name, and its answer comes back later as
-/// "onDataReceived" under the same name; what the server refuses never gets there (see <see cref="parseNetworkError"/>).
+/// Sends all requests to the game server. Each has a name, and its answer is announced later as the event "onDataReceived" with
+/// the same name. Errors are handled by <see cref="parseNetworkError"/> and not announced.
 /// </summary>
 public partial class NetworkController : Component
 {
-    private readonly Stack<RequestData> requests = [];
+    /// <summary>Requests that the player couldn't pay for, the newest on top.</summary>
+    private readonly Stack<RequestData> unpaidRequests = [];
 
-    /// <summary>By their keys, those that tell a state.</summary>
-    private readonly Dictionary<string, RequestData> latest = [];
+    /// <summary>
+    /// The latest request of each <see cref="RequestData.Key"/>, for those with a <see cref="RequestData.Subject"/>.
+    /// </summary>
+    private readonly Dictionary<string, RequestData> latestStates = [];
 
     private NetworkHandler? networkHandler;
 
-    /// <summary>The controller of the scene.</summary>
+    /// <summary>The current scene's controller.</summary>
     public static NetworkController? Instance { get; private set; }
 
     /// <summary>
-    /// Sends a form, or without one just asks. The player has to wait for the answer, and so has the screen that is being
-    /// loaded: if none comes, it is closed.
+    /// Sends a form, or a GET request without one, while the player waits. A screen that is being loaded waits too, and is closed
+    /// if there is no answer.
     /// </summary>
-    /// <param name="rqName">The name under which the answer is announced; the server never sees it.</param>
-    /// <param name="rqUrl">A group and an action, "hero/wear_item", or a group alone.</param>
-    /// <param name="solidLoader">Kept with the request; it changes nothing.</param>
-    /// <param name="sendData">Comes back with the answer as it is.</param>
-    /// <param name="spendResources">What the request costs. If the player can't pay, a shop opens instead.</param>
+    /// <param name="rqName">Name under which the answer is announced. The server doesn't get it.</param>
+    /// <param name="rqUrl">Path: a group and an action, "hero/wear_item", or a group alone.</param>
+    /// <param name="solidLoader">Kept with the request, but has no effect.</param>
+    /// <param name="sendData">Returned with the answer. The server doesn't get it.</param>
+    /// <param name="spendResources">
+    /// Price of the request. If the player can't pay, a screen opens to buy the missing resources.
+    /// </param>
     public void doRequest(string rqName, string rqUrl, Dictionary<string, string>? postData = null, bool solidLoader = false,
         Dictionary<string, string>? sendData = null, BuyResourcesData? spendResources = null)
     {
-        // Nobody wants to pay again before he has seen what he got.
+        // If the result of the last purchase is still being animated, this tap only shows it, so that the player doesn't pay
+        // again unseen.
         if (spendResources != null && CraftsmanStage.TryShowResult()) return;
         DoForScreen(new RequestData(rqName, rqUrl, postData, solidLoader, sendData, spendResources));
     }
 
     /// <summary>
-    /// Sends what the game wants to know or to tell by itself. Nobody waits for it: it locks nothing, and whatever becomes
-    /// of it, the screens stay as they are.
+    /// Sends a request in the background: the player doesn't wait for it, input isn't locked, and no screen is closed if it
+    /// fails.
     /// </summary>
-    /// <param name="subject">What it tells the state of. If it has to be sent again, the server hears the latest state.</param>
+    /// <param name="subject">
+    /// Name of the state that the request reports, such as "music"; null if it reports none. If the request has to be sent again,
+    /// only the latest state is sent.
+    /// </param>
     public void DoBackgroundRequest(string rqName, string rqUrl, Dictionary<string, string>? postData = null, string? subject = null,
         Dictionary<string, string>? sendData = null)
     {
-        var request = new RequestData(rqName, rqUrl, postData, false, sendData, null) { InBackground = true, Subject = subject };
-        if (subject != null) latest[request.Key!] = request;
+        var request = new RequestData(rqName, rqUrl, postData, false, sendData, null) { IsBackground = true, Subject = subject };
+        if (subject != null) latestStates[request.Key!] = request;
         Do(request);
     }
 
-    /// <summary>Sends the request that was kept last.</summary>
+    /// <summary>Sends the newest request that the player couldn't pay for.</summary>
     public void doLastRequest()
     {
-        if (!requests.TryPop(out var request)) return;
+        if (!unpaidRequests.TryPop(out var request)) return;
         Log.Info($"Do: {request.rqName}: {request.rqUrl}");
         DoForScreen(request);
     }
 
-    /// <summary>Forgets the request that was kept last.</summary>
-    public void clearRequest() => requests.TryPop(out _);
+    /// <summary>Forgets the newest request that the player couldn't pay for.</summary>
+    public void clearRequest() => unpaidRequests.TryPop(out _);
 
     protected override void OnCreate()
     {
@@ -72,7 +81,7 @@ public partial class NetworkController : Component
 
     private void Save(RequestData request)
     {
-        requests.Push(request);
+        unpaidRequests.Push(request);
         Log.Info($"Save: {request.rqName}: {request.rqUrl}");
     }
 
@@ -80,13 +89,13 @@ public partial class NetworkController : Component
 
     private void Do(RequestData request)
     {
-        if (request.Subject != null) request = latest[request.Key!];
+        if (request.Subject != null) request = latestStates[request.Key!];
         if (request.spendResources is { } price && !CanPay(request, price))
         {
             request.Screen?.FailLoad();
             return;
         }
-        // The screen has as much time as the request needs.
+        // The time limit for loading the screen doesn't run during the request.
         request.Screen?.LoadStart = double.PositiveInfinity;
         if (!ConnectionReady(() => Do(request), request.Key)) return;
         Run(steps => Send(steps, request));

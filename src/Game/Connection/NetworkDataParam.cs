@@ -2,29 +2,31 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>"onDataReceived": an answer under the name of its request.</summary>
+/// <summary>"onDataReceived": the answer to the request of this name.</summary>
 public class NetworkDataParam : ISimpleEventParam
 {
     public string? name;
     public object? data;
+
+    /// <summary>The answer's text, mostly JSON.</summary>
     public string dataBuffer = "";
 
-    /// <summary>What the sender of the request wanted back with the answer.</summary>
+    /// <summary>Values that the sender of the request needs for the answer.</summary>
     public Dictionary<string, string>? sendData;
 
-    /// <summary>The answer as a record. One that can't be read is an error of the server.</summary>
+    /// <summary>Reads the answer as a record. Throws if that isn't possible, which is an error of the server.</summary>
     public T Read<T>() where T : class => Json.Read<T>(dataBuffer) ?? throw new FormatException($"the answer to {name} can't be read");
 
-    /// <summary>What the sender of the request left for its answer.</summary>
+    /// <summary>A value from <see cref="sendData"/>. Throws if the sender of the request has left it out.</summary>
     public string SentText(string key) =>
         sendData?.GetValueOrDefault(key) ?? throw new KeyNotFoundException($"{name} was sent without \"{key}\"");
 
     public int SentNumber(string key) => int.Parse(SentText(key), CultureInfo.InvariantCulture);
 
-    /// <summary>Reads the record, does what it changes, and sends it to the screens that show it.</summary>
+    /// <summary>Reads the answer's record, applies its changes, and sends it to the screens that show it.</summary>
     public void Send<T>(Action<T>? apply = null) where T : class => Send(static _ => true, apply);
 
-    /// <summary>The same, if the server has agreed. An answer that refuses changes nothing and is not sent on.</summary>
+    /// <summary>The same, if the server has agreed. Otherwise nothing is applied and no record is sent.</summary>
     public void Send<T>(Predicate<T> isDone, Action<T>? apply) where T : class
     {
         var record = Read<T>();
@@ -34,11 +36,11 @@ public class NetworkDataParam : ISimpleEventParam
     }
 }
 
-/// <summary>"onRequestRefused": a request has ended without an answer that could be used, and isn't sent again by itself.</summary>
+/// <summary>"onRequestRefused": a request has ended without a usable answer, and isn't repeated automatically.</summary>
 public class RequestRefusedEventParam : ISimpleEventParam
 {
     public string name = "";
 
-    /// <summary>The server's error code; 0 if what it sent was no answer at all.</summary>
+    /// <summary>The server's error code, 0 if there was no valid answer.</summary>
     public int error;
 }

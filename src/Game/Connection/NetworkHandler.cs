@@ -1,12 +1,15 @@
 namespace Game;
 
 /// <summary>
-/// Leads each answer to the area that it belongs to. There it is read and applied to the player's state once, and sent
-/// on as a record; the screens that show it only redraw. What a single screen has asked for, that screen reads itself.
+/// Passes each answer to the area that it belongs to. There it is read once, applied to the player's data and sent on as a
+/// record; the screens that show it only redraw. Answers that concern a single screen are read by that screen.
 /// </summary>
 public class NetworkHandler
 {
-    /// <summary>What is done with an answer, by the name of its request. Each area has its own table; a new one is added here.</summary>
+    /// <summary>
+    /// The code that handles an answer, by the name of its request without digits at its end. Each area has its own table; add
+    /// new tables here.
+    /// </summary>
     private static readonly Dictionary<string, Action<NetworkDataParam>> answers = new[]
     {
         HeroAnswers.Table, AwardAnswers.Table, GemAnswers.Table, PowerAnswers.Table, BattleAnswers.Table, ModeAnswers.Table, EnergyAnswers.Table, SocialAnswers.Table,
@@ -22,7 +25,7 @@ public class NetworkHandler
     private static void OnDataReceived(ISimpleEventParam? payload)
     {
         if (payload is not NetworkDataParam answer) return;
-        // The profile's offers come with the profile.
+        // The profile's offers are read together with the profile.
         if (answer.name != "profileData" && Json.Read<Offers2Data>(answer.dataBuffer) is { offers2.Count: > 0 } offers)
             EventHolder<Offers2Data>.Send(offers);
         if (answer.name != null && answers.TryGetValue(answer.name.TrimEnd(digits), out var apply)) apply(answer);

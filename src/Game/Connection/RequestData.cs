@@ -1,27 +1,34 @@
 namespace Game;
 
-/// <summary>A request, as it is kept until there is a connection, a session, or what it costs.</summary>
+/// <summary>
+/// A request with all that is needed to send it again, once there is a connection, a session, or enough to pay for it.
+/// </summary>
 public record RequestData(string rqName, string rqUrl, Dictionary<string, string>? postData, bool solidLoader,
     Dictionary<string, string>? sendData, BuyResourcesData? spendResources)
 {
-    /// <summary>The game has made it by itself, and nobody waits for the answer.</summary>
-    internal bool InBackground { get; init; }
+    /// <summary>The game sends it by itself, and the player doesn't wait for the answer.</summary>
+    internal bool IsBackground { get; init; }
 
-    /// <summary>What it tells the state of, if it does.</summary>
+    /// <summary>Name of the state that the request reports, such as "music"; null if it reports none.</summary>
     internal string? Subject { get; init; }
 
-    /// <summary>The screen that was being loaded when the request was made, and so waits for the answer.</summary>
+    /// <summary>
+    /// The screen that was loading when the request was made, and so waits for the answer. Null if there was none.
+    /// </summary>
     internal PopupLoadData? Screen { get; init; }
 
-    /// <summary>Of equal ones that wait for a connection one is enough: what the game asks for every few seconds would pile up.</summary>
-    internal string? Key => InBackground ? Subject != null ? $"{rqUrl} {Subject}" : Content : null;
+    /// <summary>
+    /// Of waiting requests with equal keys only one is sent. Otherwise requests that are made every few seconds would pile up
+    /// while there is no connection. Null for the player's own requests, which are all sent.
+    /// </summary>
+    internal string? Key => IsBackground ? Subject != null ? $"{rqUrl} {Subject}" : Content : null;
 
-    /// <summary>What the server gets to see of it.</summary>
+    /// <summary>Path and form, as the server gets them.</summary>
     internal string Content => $"{rqUrl} {string.Join(' ', postData ?? [])}";
 
     /// <summary>
-    /// Goes with it however often it is sent, so that the server neither takes nor gives anything twice. Nobody asks again for
-    /// what was done in the background.
+    /// Stays the same each time the request is sent, so that the server carries it out only once. "" for background requests:
+    /// they aren't repeated when their answer is lost.
     /// </summary>
-    internal string Word { get => InBackground ? "" : field; set; } = Guid.NewGuid().ToString("N");
+    internal string IdempotencyKey { get => IsBackground ? "" : field; set; } = Guid.NewGuid().ToString("N");
 }

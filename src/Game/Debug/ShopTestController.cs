@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Development: a panel that gets chests of every kind for nothing.</summary>
+/// <summary>Development: a panel that gives free chests of every kind.</summary>
 public class ShopTestController : Component
 {
     public void buyChest(string chestType)

@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// The events that are known by the record they carry. The last record of each type is kept, through a restart too,
-/// so that a screen opened later reads the state from here instead of asking the server.
+/// Events by the type of the record that they carry. The last record of each type is kept, also when the game restarts, so that a
+/// screen opened later reads it here instead of asking the server.
 /// </summary>
 public static class EventHolder<T> where T : class
 {
-    // Replaced and never changed: an action that adds or removes some doesn't disturb the call it is in.
+    // The array is replaced, not changed, so that actions may be added and removed while they are called.
     private static Action<T>[] actions = [];
     private static T? lastData;
 
@@ -19,8 +19,8 @@ public static class EventHolder<T> where T : class
 
     public static void Remove(Action<T> action)
     {
-        var place = Array.IndexOf(actions, action);
-        if (place >= 0) actions = [.. actions[..place], .. actions[(place + 1)..]];
+        var index = Array.IndexOf(actions, action);
+        if (index >= 0) actions = [.. actions[..index], .. actions[(index + 1)..]];
     }
 
     /// <summary>Removes all actions; the last record stays.</summary>

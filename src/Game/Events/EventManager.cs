@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// The events that are known by their name, by which parts of the game that don't know each other work together.
-/// Listeners run in the order in which they came, before <see cref="TriggerEvent"/> returns. A restart forgets them all.
+/// Events by name, through which parts of the game communicate without knowing each other. Listeners run in the order in which
+/// they were added, before <see cref="TriggerEvent"/> returns. A restart removes all listeners.
 /// </summary>
 public class EventManager : DontDestroyMono<EventManager>
 {
-    // Joined delegates never change: a listener that adds or removes some doesn't disturb the raise it is in.
+    // Delegates are immutable, so listeners may be added and removed while they are called.
     private readonly Dictionary<string, Action<ISimpleEventParam?>?> eventDictionary = [];
 
     public static void StartListening(string eventName, Action<ISimpleEventParam?> listener)
@@ -15,7 +15,10 @@ public class EventManager : DontDestroyMono<EventManager>
         listeners[eventName] = listeners.GetValueOrDefault(eventName) + listener;
     }
 
-    /// <summary>Removes the listener's last registration. Objects that end in a restart come too late, which is fine.</summary>
+    /// <summary>
+    /// Removes the listener's last registration. During a restart the manager may be gone before its listeners; then there is
+    /// nothing to do.
+    /// </summary>
     public static void StopListening(string eventName, Action<ISimpleEventParam?> listener)
     {
         if (Existing?.eventDictionary is { } all && all.TryGetValue(eventName, out var listeners))
@@ -36,5 +39,5 @@ public class EventManager : DontDestroyMono<EventManager>
     }
 }
 
-/// <summary>What an event of <see cref="EventManager"/> carries. Each event name has its one record.</summary>
+/// <summary>The data of an event of <see cref="EventManager"/>. Each event name has one type of record.</summary>
 public interface ISimpleEventParam;

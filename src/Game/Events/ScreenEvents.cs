@@ -11,11 +11,13 @@ public class ElementClickEventParam : ISimpleEventParam
     public Node? sender;
 }
 
-/// <summary>"onPopupOpen": a screen was shown or closes. Listeners know it by the name of its object.</summary>
+/// <summary>"onPopupOpen": a screen was shown or is closing. Listeners recognise it by the name of its node.</summary>
 public class PopupEventParam : ISimpleEventParam
 {
     public PopupStates state;
     public Node? popup;
+
+    /// <summary>False for dialogs.</summary>
     public bool isScreen = true;
 }
 
@@ -31,7 +33,7 @@ public class SoundStateEventParam : ISimpleEventParam
     public bool isOn;
 }
 
-/// <summary>"onClanNotification": a push message, its text being the JSON of a record that the keyword names.</summary>
+/// <summary>"onClanNotification": a push message. Its text is the JSON of a record, whose type depends on the keyword.</summary>
 public class NotificationEventParam : ISimpleEventParam
 {
     public string keyword = "";

@@ -4,46 +4,48 @@ using Engine.Text;
 
 namespace Game;
 
-/// <summary>A character of the guide speaks. The first tap shows all he has to say, the next one lets him go.</summary>
+/// <summary>
+/// A dialog in which a character of the guide speaks. The text is written letter by letter. A tap shows all of it, the next one
+/// closes the dialog.
+/// </summary>
 public class CharDialog : Popup
 {
     public Label nameText = null!;
     public Label dialogText = null!;
 
-    /// <summary>Where the speaker stands, if he has been drawn.</summary>
+    /// <summary>Parent of the speaker's drawing. It stays empty if there is none.</summary>
     public Node characterImage = null!;
 
-    /// <summary>Where the cannon stands.</summary>
+    /// <summary>Parent of the professor's cannon.</summary>
     public Node gunParts = null!;
 
-    /// <summary>Seen when a tap closes the dialog.</summary>
+    /// <summary>Shown when the next tap closes the dialog.</summary>
     public Node next = null!;
 
-    /// <summary>Real seconds for each letter.</summary>
+    /// <summary>Seconds per letter, in real time.</summary>
     public float writeSpeed = 0.03f;
 
-    /// <summary>The screen on which the guide began to speak.</summary>
+    /// <summary>The screen on which the guide opened this dialog.</summary>
     public ConfigPopup? parentPopupData;
 
-    /// <summary>So many letters make a sound.</summary>
-    private const int Syllable = 4;
+    private const int LettersPerSound = 4;
 
-    private static readonly string[] mumbling = ["Mumble_1", "Mumble_2", "Mumble_3"];
+    private static readonly string[] speechSounds = ["Mumble_1", "Mumble_2", "Mumble_3"];
 
-    /// <summary>Who spoke last, and in which frame he ended.</summary>
-    private static (string Skin, int Frame) last;
+    /// <summary>The last speaker, and the frame in which the dialog closed; 0 while it is open.</summary>
+    private static (string Skin, int Frame) lastSpeaker;
 
     private bool isReady;
     private bool isWaiting;
-    private string words = "";
-    private float written;
+    private string fullText = "";
+    private float writtenLetters;
 
-    /// <summary>How the words look, the room they have, and the lines into which they were broken for that.</summary>
+    /// <summary>The label's style and area in the layout. The label gets <see cref="lines"/>, broken to fit them.</summary>
     private TextStyle style = new();
-    private (float Top, float Width, float Height) room;
-    private string txt = "";
+    private (float Top, float Width, float Height) area;
+    private string lines = "";
 
-    private bool IsWriting => dialogText.Text.Length < txt.Length;
+    private bool IsWriting => dialogText.Text.Length < lines.Length;
 
     protected override string ScreenName => "GuideDialog";
 
@@ -54,11 +56,11 @@ public class CharDialog : Popup
         parentPopupData = data.parentPopupData;
         Init(data.settings.skin, data.settings.text_key, data.settings.gun);
         Enter(data.settings.skin);
-        // How he looks while he says it.
+        // The speaker's expression, a parameter of his animation.
         if (data.settings.data.Length > 0) characterImage.Get<Animator>()?.Set(data.settings.data, 1);
     }
 
-    /// <param name="gun">How many parts the cannon has by now; 0 leaves it out.</param>
+    /// <param name="gun">Number of the cannon's parts built so far; 0 hides the cannon.</param>
     public void Init(string skin, string text_key, int gun)
     {
         var portrait = "sprites/Story/Characters/" + skin;
@@ -70,70 +72,76 @@ public class CharDialog : Popup
 
     public void ClosePopup()
     {
-        last.Frame = Time.Frame;
+        lastSpeaker.Frame = Time.Frame;
         Announce(PopupStates.Close);
         GuideController.Instance?.EndDialog(this);
     }
 
-    /// <summary>The whole dialog is a button.</summary>
+    /// <summary>Called by a tap anywhere on the dialog.</summary>
     public void onClick()
     {
         isWaiting = false;
-        if (IsWriting) Show(txt.Length);
+        if (IsWriting) Show(lines.Length);
         else ClosePopup();
     }
 
     protected override void OnUpdate()
     {
-        if (isWaiting) isWaiting = IsScreenComing;
+        if (isWaiting) isWaiting = IsScreenArriving;
         Node.Get<Animator>()?.Speed = isWaiting ? 0 : 1;
-        if (words.Length > 0 && dialogText.Node.Width != room.Width) Break();
+        if (fullText.Length > 0 && dialogText.Node.Width != area.Width) BreakLines();
         if (isWaiting || !IsWriting) return;
-        var syllable = (int)written / Syllable;
-        written += Time.RealDelta / writeSpeed;
-        Show(Math.Min((int)written, txt.Length));
-        if ((int)written / Syllable > syllable) SoundManager.Instance?.Speak(mumbling[dialogText.Text[^1] % mumbling.Length]);
+        var sounds = (int)writtenLetters / LettersPerSound;
+        writtenLetters += Time.RealDelta / writeSpeed;
+        Show(Math.Min((int)writtenLetters, lines.Length));
+        if ((int)writtenLetters / LettersPerSound > sounds) SoundManager.Instance?.PlaySyllable(speechSounds[dialogText.Text[^1] % speechSounds.Length]);
     }
 
-    /// <summary>Whether the screen on which he is to speak still comes in, or out from under the loading picture.</summary>
-    private bool IsScreenComing =>
+    /// <summary>Whether the screen below is still moving in, or covered by the loading picture.</summary>
+    private bool IsScreenArriving =>
         PopupScenaData.Instance?.loaderScreen is { Node.Active: true }
         || (parentPopupData != null && PopupManager.Instance.GetPopup(parentPopupData.popupType) is { IsArriving: true });
 
-    /// <summary>Who has just said something is there already; anybody else comes when the screen stands still.</summary>
+    /// <summary>
+    /// If the last speaker goes on in the same frame, he is there already. Otherwise he enters when the screen below stands
+    /// still.
+    /// </summary>
     private void Enter(string skin)
     {
-        if (last == (skin, Time.Frame)) Node.Get<Animator>()?.Play("go_on");
+        if (lastSpeaker == (skin, Time.Frame)) Node.Get<Animator>()?.Play("go_on");
         else isWaiting = true;
-        last = (skin, 0);
+        lastSpeaker = (skin, 0);
     }
 
     private void Write(string text)
     {
-        words = text;
-        (style, room) = (dialogText.Style, ((dialogText.Node.Top ?? 0).Value, 0, dialogText.Node.Height));
-        written = 0;
+        fullText = text;
+        (style, area) = (dialogText.Style, ((dialogText.Node.Top ?? 0).Value, 0, dialogText.Node.Height));
+        writtenLetters = 0;
         dialogText.Text = "";
-        Break();
+        BreakLines();
     }
 
-    /// <summary>Breaks the text into the lines that it will have in the end, and begins it where its first line will stand, so that nothing jumps while it is written.</summary>
-    private void Break()
+    /// <summary>
+    /// Breaks the text into its final lines and places the first one where it will stay, so that nothing moves while the text is
+    /// written.
+    /// </summary>
+    private void BreakLines()
     {
-        var isWritten = txt.Length > 0 && !IsWriting;
-        room.Width = dialogText.Node.Width;
-        var layout = TextLayout.Create(words, style, room.Width, room.Height);
-        txt = string.Join('\n', layout.Lines);
+        var isWritten = lines.Length > 0 && !IsWriting;
+        area.Width = dialogText.Node.Width;
+        var layout = TextLayout.Create(fullText, style, area.Width, area.Height);
+        lines = string.Join('\n', layout.Lines);
         dialogText.Style = style with { Size = layout.FontSize, MinSize = layout.FontSize, Wrap = false, Vertical = TextVerticalAlign.Top };
-        dialogText.Node.Top = room.Top + (room.Height - layout.Height) / 2;
+        dialogText.Node.Top = area.Top + (area.Height - layout.Height) / 2;
         dialogText.Text = "";
-        Show(isWritten ? txt.Length : Math.Min((int)written, txt.Length));
+        Show(isWritten ? lines.Length : Math.Min((int)writtenLetters, lines.Length));
     }
 
     private void Show(int letters)
     {
         if (letters > 0 && letters == dialogText.Text.Length) return;
-        dialogText.Text = txt[..letters];
+        dialogText.Text = lines[..letters];
         next.Active = !IsWriting;
         characterImage.Get<Animator>()?.Set("talk", IsWriting ? 1 : 0);
     }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Asks whether to leave the comic, which waits for the answer.</summary>
+/// <summary>Asks whether to skip the comic, which is paused meanwhile.</summary>
 public class ConfirmSkipIntro : Popup
 {
     private IntroPopup? introPopup;
@@ -28,7 +28,7 @@ public class ConfirmSkipIntro : Popup
 
     public void onCencelClick() => Close(forced: true);
 
-    /// <summary>However the question ends, the game's clock goes on.</summary>
+    /// <summary>The comic goes on, however this dialog was closed.</summary>
     protected override void OnDisable()
     {
         if (introPopup.IfExists() is not { } comic) return;

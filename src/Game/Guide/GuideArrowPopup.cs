@@ -1,20 +1,20 @@
 namespace Game;
 
 /// <summary>
-/// Darkens everything but one button. What is seen above the dark is a copy of it, which does what the real one does; the
-/// real one stays where it is.
+/// Darkens everything but one button, which the player has to tap. Above the dark lies a copy of the button, which passes on its
+/// click to the real one.
 /// </summary>
 public class GuideArrowPopup : Popup
 {
-    /// <summary>The dark, which is a button itself.</summary>
+    /// <summary>The dark background. It is a button, too: a tap shows a hint.</summary>
     public Button backgroundArrow = null!;
 
     private Node? target;
     private Node? copy;
-    private (Node Real, Node Copy)[] parts = [];
+    private (Node Real, Node Copy)[] copiedNodes = [];
 
-    /// <summary>Puts the guide's hand on something that is to be tapped.</summary>
-    /// <param name="pointer">Where it comes from: "RightTop".</param>
+    /// <summary>Adds the guide's pointing hand to something that the player has to tap.</summary>
+    /// <param name="pointer">Corner from which the hand points: "RightTop".</param>
     public static Node? CreateHand(Node parent, string pointer)
     {
         var hand = Layouts.Find("Guide/Hand_" + pointer)?.Create(parent);
@@ -49,7 +49,7 @@ public class GuideArrowPopup : Popup
         }
         copy = target.Copy(backgroundArrow.Node);
         copy.Name = "GuideButton";
-        parts = [.. Pair(target, copy)];
+        copiedNodes = [.. Pair(target, copy)];
         (copy.Left, copy.Right, copy.Top, copy.Bottom) = (null, null, null, null);
         var shown = copy.FindBelow<Button>()!;
         shown.Click.ReplaceAll(() =>
@@ -58,31 +58,34 @@ public class GuideArrowPopup : Popup
             button.Click.Invoke();
         });
         CreateHand(shown.Node, pointer);
-        Follow();
+        UpdateCopy();
     }
 
-    /// <summary>Ends the step.</summary>
+    /// <summary>Ends this step of the guide.</summary>
     public void Complete() => GuideController.Instance?.EndArrow(this);
 
     protected override void OnUpdate()
     {
         if (copy == null) return;
-        if (target is { IsShown: true }) Follow();
+        if (target is { IsShown: true }) UpdateCopy();
         else Complete();
     }
 
     private static IEnumerable<(Node, Node)> Pair(Node real, Node copy) =>
         real.Children.Zip(copy.Children).SelectMany(static pair => Pair(pair.First, pair.Second).Prepend(pair));
 
-    /// <summary>The real button may still move: its dialog grows in, or the window changes its shape. A countdown on it goes on.</summary>
-    private void Follow()
+    /// <summary>
+    /// Updates the copy's position, size and contents. The real button may still move in, change with the window's shape or show
+    /// a countdown.
+    /// </summary>
+    private void UpdateCopy()
     {
         var (from, to) = (target!, copy!);
         if (to.Width != from.Width) to.Width = from.Width;
         if (to.Height != from.Height) to.Height = from.Height;
         if (to.WorldPosition != from.WorldPosition) to.WorldPosition = from.WorldPosition;
         to.Scale = from.WorldMatrix.M22 / backgroundArrow.Node.WorldMatrix.M22;
-        foreach (var (real, shown) in parts)
+        foreach (var (real, shown) in copiedNodes)
         {
             shown.Active = real.Active;
             if (real.Get<Label>() is { } text) shown.Get<Label>()?.Text = text.Text;
@@ -92,9 +95,9 @@ public class GuideArrowPopup : Popup
 
 public class GuideArrowOpenData(Node target, string pointer) : OpenDataPopup
 {
-    /// <summary>The button that the player is to press.</summary>
+    /// <summary>The button that the player has to tap.</summary>
     public Node target = target;
 
-    /// <summary>Where the hand comes from: "RightBottom".</summary>
+    /// <summary>Corner from which the hand points: "RightBottom".</summary>
     public string pointer = pointer;
 }

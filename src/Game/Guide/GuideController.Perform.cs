@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What becomes of a step that has started: a dialog, a hand, another screen.</summary>
+/// <summary>Carries out a step that has started: opens a dialog, a hand or another screen.</summary>
 public partial class GuideController
 {
     public void showIntro(string layout) => Open(PopupType.INTRO, new IntroOpenData(layout), null);
@@ -8,11 +8,13 @@ public partial class GuideController
     public void showDialog(SettingsGuideItem item, ConfigPopup? parentPopupData) =>
         Open(PopupType.GUIDE_DIALOG, new GuideDialogOpenData(item, parentPopupData), parentPopupData);
 
-    /// <summary>Lets the player press this button only.</summary>
+    /// <summary>Lets the player tap only this button.</summary>
     public void showArrow(Node target, string pointer, ConfigPopup? parentPopupData) =>
         Open(PopupType.GUIDE_ARROW, new GuideArrowOpenData(target, pointer), parentPopupData);
 
-    /// <summary>What lay below the dialog may want to begin a step when it appears again, so the next one comes first.</summary>
+    /// <summary>
+    /// Ends the step and starts the next one, before the screen below the dialog is shown and could start another.
+    /// </summary>
     public void EndDialog(CharDialog popup) => Screens.OpenTogether(() =>
     {
         setGuideDone();
@@ -20,17 +22,17 @@ public partial class GuideController
         doNextGuideStep(popup.parentPopupData);
     });
 
-    /// <summary>The next step is asked for by the screen that the button opens.</summary>
+    /// <summary>Ends the step. The screen that the button opens asks for the next one.</summary>
     public void EndArrow(GuideArrowPopup popup)
     {
         setGuideDone();
         popup.Close(forced: true);
     }
 
-    /// <summary>Returns whether something now goes on that will finish the step.</summary>
+    /// <summary>Returns whether a screen was opened that will end the step.</summary>
     private bool Perform(SettingsGuideItem step, ConfigPopup? caller)
     {
-        performer = null;
+        stepScreen = null;
         switch (step.type)
         {
             case "dialog" when step.prefab.StartsWith("Intro_"):
@@ -44,39 +46,39 @@ public partial class GuideController
                 Point(step, caller);
                 break;
             case "change_nick":
-                performer = Screens.Open(PopupType.SELECT_NICK);
+                stepScreen = Screens.Open(PopupType.SELECT_NICK);
                 break;
             case "rate":
-                // Nothing more is heard of it: the step is over at once.
+                // There is no feedback from the browser, so the step ends at once.
                 Popups.showRatePopup();
                 break;
             case "target":
-                performer = caller == null ? null : Screens.GetDataPopup(caller.popupType);
+                stepScreen = caller == null ? null : Screens.GetDataPopup(caller.popupType);
                 EventManager.TriggerEvent("showGuideTarget");
                 break;
         }
-        return performer != null;
+        return stepScreen != null;
     }
 
     private void Point(SettingsGuideItem step, ConfigPopup? caller)
     {
         if (step.set_tab.Length > 0) Tabs.SetInitialTab(step.set_tab);
-        if (GuideTargets.findButton(step.path) is { } button)
+        if (GuideTargets.FindButton(step.path) is { } button)
         {
             showArrow(button, step.pointer, caller);
         }
-        else if (GuideTargets.findGuidedScreen(step.path) is { } screen)
+        else if (GuideTargets.FindGuidedScreen(step.path) is { } screen)
         {
-            performer = screen.popupData;
-            if (!((IGuidedScreen)screen).StartGuideStep(step)) performer = null;
+            stepScreen = screen.popupData;
+            if (!((IGuidedScreen)screen).StartGuideStep(step)) stepScreen = null;
         }
     }
 
-    /// <summary>Over a dialog the guide's screens stand outside of the stack, or they would put it away.</summary>
+    /// <summary>If the caller is a dialog, the guide's screen is forced: a normal one would hide the dialog.</summary>
     private void Open(PopupType kind, IOpenDataPopup data, ConfigPopup? caller)
     {
         if (caller is { isFullScreen: false }) Screens.OpenForce(kind, data);
         else Screens.Open(kind, data);
-        performer = Screens.GetDataPopups(kind).FirstOrDefault();
+        stepScreen = Screens.GetDataPopups(kind).FirstOrDefault();
     }
 }

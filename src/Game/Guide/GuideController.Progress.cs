@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>What the player has been through: kept on the device, and on the server for other devices.</summary>
+/// <summary>
+/// The sequences that the player has completed. They are kept on the device, and on the server for other devices.
+/// </summary>
 public partial class GuideController
 {
-    /// <summary>Older games numbered the sequences differently, and not always one by one.</summary>
+    /// <summary>Ids of the sequences in older versions, each with its current one: "old:new".</summary>
     private const string OldIds =
         "1:1,4:10,14:20,17:30,100:40,23:50,25:60,26:70,27:80,30:90,31:100,33:110,34:120,36:130,37:140,39:150,40:160,42:170,"
         + "43:180,45:190,50:200,52:210,53:220,54:230,200:240,210:240,220:250,230:260,300:270,301:280,302:290,304:300,305:310,"
@@ -12,14 +14,14 @@ public partial class GuideController
         + "574:590,577:600,600:610,601:620,602:630,603:640,604:650,605:660,606:670,607:680,620:690,625:700,627:710,630:720,"
         + "635:730,650:740,660:750,665:760,670:770,680:780,685:790,690:800,695:810,320:820";
 
-    private const string Done = "Guide_SequenceDone";
-    private const string Changed = "Guide_Changed";
+    private const string DoneKey = "Guide_SequenceDone";
+    private const string ChangedKey = "Guide_Changed";
 
-    /// <summary>The server has been asked what is done. Until it answers, nobody is taken for a beginner.</summary>
-    private bool isAsking;
+    /// <summary>True while the server is asked which sequences are done. Until it answers, no step starts.</summary>
+    private bool isLoadingProgress;
 
-    /// <summary>The progress that is under way to the server.</summary>
-    private string sent = "";
+    /// <summary>The progress that was sent to the server last.</summary>
+    private string sentProgress = "";
 
     private static SettingsStore Settings => LocalStorageController.settings;
 
@@ -31,7 +33,7 @@ public partial class GuideController
 
     private static int NextSeqId { get => Session.GetInt("Guide_NextSeqId"); set => Session.Set("Guide_NextSeqId", value); }
 
-    private static string[] DoneIds => Settings.GetText(Done).Split(',', StringSplitOptions.RemoveEmptyEntries);
+    private static string[] DoneIds => Settings.GetText(DoneKey).Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     public bool isGuideDone(SettingsGuideItem item) => DoneIds.Contains(item.id.ToString());
 
@@ -39,10 +41,10 @@ public partial class GuideController
     {
         LeaveSequence();
         stepsDone.Clear();
-        Keep(DoneIds.Append(id.ToString()), changed: true);
+        SaveProgress(DoneIds.Append(id.ToString()), changed: true);
     }
 
-    /// <summary>The variant of the guide that this player gets.</summary>
+    /// <summary>Chooses the variant of the guide that this player gets.</summary>
     public void setGuideScenarioIdx(int idx)
     {
         Log.Info($"Intro scenario: {idx}");
@@ -50,65 +52,65 @@ public partial class GuideController
         AppSettings.mergeIntroData(idx);
     }
 
-    /// <summary>Asks the server where nothing is known here, or another player has logged in.</summary>
+    /// <summary>Loads the progress from the server if the device has none, or another player has logged in.</summary>
     public void getGuideProgress()
     {
         if (Session.GetInt("new_my_id") > 0)
         {
-            // What the last player has done doesn't count for this one.
-            Keep([], changed: false);
+            // The progress on the device belongs to the previous player.
+            SaveProgress([], changed: false);
         }
         else if (DoneIds.Length == 0)
         {
             var pairs = OldIds.Split(',');
-            Keep(Settings.GetText("Guide_Done").Split(',').SelectMany(id => pairs.Where(pair => pair.StartsWith(id + ":"))).Select(pair => pair.Split(':')[1]), changed: true);
+            SaveProgress(Settings.GetText("Guide_Done").Split(',').SelectMany(id => pairs.Where(pair => pair.StartsWith(id + ":"))).Select(pair => pair.Split(':')[1]), changed: true);
         }
         if (DoneIds.Length > 0)
         {
             saveGuideProgress();
             return;
         }
-        isAsking = true;
+        isLoadingProgress = true;
         NetworkController.Instance?.DoBackgroundRequest("getGuide", "main/get_intro", new() { ["new"] = "1" });
     }
 
     public void updateGuideProgress(string doneIds)
     {
-        isAsking = false;
-        // From now on the player on the device is the one that the server knows.
+        isLoadingProgress = false;
+        // The progress on the device now belongs to the current player.
         Session.Set("new_my_id", 0);
         var known = doneIds.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        // Something may have been finished since the question.
+        // Sequences may have been completed since the request.
         var news = DoneIds.Except(known).ToList();
-        Keep(known.Concat(news), changed: news.Count > 0);
+        SaveProgress(known.Concat(news), changed: news.Count > 0);
         if (Screens.GetPopup(PopupType.MAIN) is MainPopup { Node.IsShown: true } main) main.checkGuide();
     }
 
     public void saveGuideProgress()
     {
-        if (Settings.GetInt(Changed) == 0 || DoneIds.Length == 0) return;
-        sent = Settings.GetText(Done);
-        NetworkController.Instance?.DoBackgroundRequest("setGuide", "main/set_intro", new() { ["new"] = "1", ["value"] = sent });
+        if (Settings.GetInt(ChangedKey) == 0 || DoneIds.Length == 0) return;
+        sentProgress = Settings.GetText(DoneKey);
+        NetworkController.Instance?.DoBackgroundRequest("setGuide", "main/set_intro", new() { ["new"] = "1", ["value"] = sentProgress });
     }
 
-    /// <summary>Everything from the beginning, for a new hero.</summary>
+    /// <summary>Starts the whole guide anew, for a new hero.</summary>
     public void clearGuide()
     {
-        inGame = isAsking = false;
-        performer = null;
+        inGame = isLoadingProgress = false;
+        stepScreen = null;
         stepsDone.Clear();
-        givenUp.Clear();
+        unreachableSequences.Clear();
         CurrentSeqId = 0;
-        foreach (var key in new[] { Done, "Guide_CurrentId", "Guide_BreakSeqId", Changed }) Settings.Delete(key);
+        foreach (var key in new[] { DoneKey, "Guide_CurrentId", "Guide_BreakSeqId", ChangedKey }) Settings.Delete(key);
         Settings.Flush();
     }
 
     protected override void OnPause(bool paused) => saveGuideProgress();
 
-    /// <summary>The server has the progress. More may have been done while it was under way.</summary>
-    private void OnSent()
+    /// <summary>The server has saved the progress. If more was completed meanwhile, it stays marked as changed.</summary>
+    private void OnProgressSaved()
     {
-        if (sent == Settings.GetText(Done)) Keep(DoneIds, changed: false);
+        if (sentProgress == Settings.GetText(DoneKey)) SaveProgress(DoneIds, changed: false);
     }
 
     private static void LeaveSequence()
@@ -117,10 +119,10 @@ public partial class GuideController
         Settings.Set("Guide_BreakSeqId", 0);
     }
 
-    private static void Keep(IEnumerable<string> ids, bool changed)
+    private static void SaveProgress(IEnumerable<string> ids, bool changed)
     {
-        Settings.Set(Done, string.Join(',', ids));
-        Settings.Set(Changed, changed ? 1 : 0);
+        Settings.Set(DoneKey, string.Join(',', ids));
+        Settings.Set(ChangedKey, changed ? 1 : 0);
         Settings.Flush();
     }
 }

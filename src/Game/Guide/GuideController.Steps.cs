@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>Which steps there are.</summary>
+/// <summary>
+/// Finds steps in the configuration. A step has the <c>id</c> of its sequence, and its number in it as <c>seq_id</c>.
+/// </summary>
 public partial class GuideController
 {
-    /// <summary>The steps that are switched on, with their numbers as they are meant.</summary>
+    /// <summary>The steps that are switched on. A missing number counts as 1.</summary>
     private static IEnumerable<SettingsGuideItem> Steps
     {
         get
@@ -17,7 +19,7 @@ public partial class GuideController
         }
     }
 
-    /// <summary>A sequence that leads to a step that doesn't exist is over.</summary>
+    /// <summary>Finds a step by its sequence and number. If there is none, the sequence counts as completed.</summary>
     public SettingsGuideItem? getGuideItemById(int id, int seq_id)
     {
         var step = Steps.FirstOrDefault(step => step.id == id && step.seq_id == seq_id);
@@ -25,16 +27,20 @@ public partial class GuideController
         return step;
     }
 
-    /// <summary>A sequence that waits for another screen leaves its trigger to the ones after it.</summary>
+    /// <summary>
+    /// Finds the first step that the trigger can start now. Steps that have started already are passed over, so that a sequence
+    /// that waits for another screen doesn't block later ones.
+    /// </summary>
     public SettingsGuideItem? getGuideItemByTrigger(string trigger, string value)
     {
         var level = AppData.profileData.profile.level;
         return Steps.FirstOrDefault(step => step.trigger == trigger && (step.value.Length == 0 || step.value == value)
-            && step.min_level <= level && (step.max_level == 0 || level <= step.max_level) && !isGuideDone(step) && !givenUp.Contains(step.id) && !stepsDone.Contains(Key(step)) && IsWayOpen(step));
+            && step.min_level <= level && (step.max_level == 0 || level <= step.max_level)
+            && !isGuideDone(step) && !unreachableSequences.Contains(step.id) && !stepsDone.Contains(Key(step)) && HasAllScreens(step));
     }
 
-    /// <summary>Nobody is sent on a way that ends before a screen that hasn't been built.</summary>
-    private static bool IsWayOpen(SettingsGuideItem first) =>
+    /// <summary>Whether all screens of the sequence exist. Otherwise it isn't started.</summary>
+    private static bool HasAllScreens(SettingsGuideItem first) =>
         Steps.Where(step => step.id == first.id && step.seq_id > first.seq_id)
             .All(static step => !Enum.TryParse<PopupType>(step.parent_popup, ignoreCase: true, out var screen) || Screens.Has(screen));
 }
@@ -43,6 +49,6 @@ public class GuideDialogOpenData(SettingsGuideItem settings, ConfigPopup? parent
 {
     public SettingsGuideItem settings = settings;
 
-    /// <summary>The screen on which the guide began to speak.</summary>
+    /// <summary>The screen on which the guide opens the dialog.</summary>
     public ConfigPopup? parentPopupData = parentPopupData;
 }

@@ -1,58 +1,60 @@
 namespace Game;
 
 /// <summary>
-/// Leads new players through the game. Screens tell it at fixed moments what happens, by a trigger word or by asking for
-/// the next step; the steps themselves are rows of "introdata_base.json". One step runs at a time.
+/// Leads new players through the game. Screens call it at fixed moments, with a trigger word or to ask for the next step. The
+/// steps are rows of "introdata_base.json", and one runs at a time.
 /// </summary>
 public partial class GuideController : Component
 {
-    // The numbers with which the analytics know the beginning and the end of a tutorial.
+    // Step numbers by which the analytics recognise the start and the end of a tutorial.
     private const int TutorialStart = -1;
     private const int TutorialEnd = -2;
 
-    /// <summary>Tells in the log why a step starts or not, in development only.</summary>
+    /// <summary>Logs why a step starts or not, in development only.</summary>
     public bool debugOn;
 
     /// <summary>A battle or the mine battle is running.</summary>
     public bool inGame;
 
-    /// <summary>The steps started since the last sequence ended: they don't start again.</summary>
+    /// <summary>Steps started since the last sequence ended, as <see cref="Key"/> names them. They don't start again.</summary>
     private readonly HashSet<string> stepsDone = [];
 
-    /// <summary>The sequences that led to a screen that isn't there. By the next start it may be.</summary>
-    private readonly HashSet<int> givenUp = [];
+    /// <summary>Ids of sequences that led to a screen that doesn't exist. They don't start again in this run.</summary>
+    private readonly HashSet<int> unreachableSequences = [];
 
-    /// <summary>The screen that has the running step in hand. If it goes without a word, the step is over.</summary>
-    private PopupLoadData? performer;
+    /// <summary>
+    /// The screen that carries out the running step. If it closes without ending the step, the step counts as done.
+    /// </summary>
+    private PopupLoadData? stepScreen;
 
     public static GuideController? Instance { get; private set; }
 
-    /// <summary>A dialog of the guide is up.</summary>
     public bool isDialogOpen => Screens.GetDataPopups(PopupType.GUIDE_DIALOG).Count > 0;
 
-    /// <summary>The player is in the middle of a lesson, or it isn't known yet whether he is.</summary>
-    public bool IsTeaching => isAsking || isDialogOpen || IsStepRunning || (CurrentId > 0 && NextSeqId > 0);
+    /// <summary>True during a sequence, and while it isn't known yet which ones the player has completed.</summary>
+    public bool IsTeaching => isLoadingProgress || isDialogOpen || IsStepRunning || (CurrentId > 0 && NextSeqId > 0);
 
     private static PopupManager Screens => PopupManager.Instance;
 
-    private bool IsStepRunning => CurrentSeqId > 0 && performer is { } entry && Screens.GetDataPopups(entry.Config.popupType).Contains(entry);
+    private bool IsStepRunning => CurrentSeqId > 0 && stepScreen is { } entry && Screens.GetDataPopups(entry.Config.popupType).Contains(entry);
 
     /// <summary>
-    /// Starts the step that fits, if any: the one with these numbers, or else the first that answers the trigger.
+    /// Starts the step with this sequence id and number, or without them the first one that fits the trigger. Does nothing if
+    /// there is none, or if another step is running.
     /// </summary>
-    /// <param name="parentPopupData">The row of the screen that calls.</param>
+    /// <param name="parentPopupData">The configuration of the calling screen.</param>
     public void doGuide(ConfigPopup? parentPopupData, string trigger, string value = "", int id = 0, int seq_id = 0)
     {
-        Note($"Guide: {trigger} - {value}, {id} - {seq_id}, {parentPopupData?.popupType}");
-        if (AppData.profileData.profile.skin.Length == 0 || isAsking) return;
+        LogDebug($"Guide: {trigger} - {value}, {id} - {seq_id}, {parentPopupData?.popupType}");
+        if (AppData.profileData.profile.skin.Length == 0 || isLoadingProgress) return;
         if (isDialogOpen)
         {
-            Note("Dialog is open (break)");
+            LogDebug("Dialog is open (break)");
             return;
         }
         if (IsHidden(parentPopupData))
         {
-            Note("Screen is hidden (break)");
+            LogDebug("Screen is hidden (break)");
             return;
         }
         if (CurrentSeqId > 0 && !IsStepRunning) setGuideDone();
@@ -60,14 +62,14 @@ public partial class GuideController : Component
         var step = id > 0 && seq_id > 0 ? getGuideItemById(id, seq_id) : trigger.Length > 0 ? getGuideItemByTrigger(trigger, value) : null;
         if (step == null)
         {
-            Note("Guide step not found");
+            LogDebug("Guide step not found");
             return;
         }
-        Note($"Found {step.id} - {step.seq_id}");
+        LogDebug($"Found {step.id} - {step.seq_id}");
         if (CanStart(step, parentPopupData)) Start(step, parentPopupData);
     }
 
-    /// <summary>Goes on with the running sequence. False if it has no further step.</summary>
+    /// <summary>Starts the next step of the running sequence. Returns false if there is none.</summary>
     public bool doNextGuideStep(ConfigPopup? parentPopupData)
     {
         var (id, next) = (CurrentId, NextSeqId);
@@ -76,7 +78,7 @@ public partial class GuideController : Component
         return true;
     }
 
-    /// <summary>The player has done what the running step wanted.</summary>
+    /// <summary>Ends the running step. If it is the last of its sequence, the sequence is completed.</summary>
     public void setGuideDone()
     {
         if (CurrentId > 0 && CurrentSeqId > 0 && getGuideItemById(CurrentId, CurrentSeqId) is { } step)
@@ -91,37 +93,39 @@ public partial class GuideController : Component
             }
         }
         CurrentSeqId = 0;
-        performer = null;
+        stepScreen = null;
     }
 
-    /// <summary>What the running step was about is gone before the player could do it. The sequence comes again when it fits.</summary>
+    /// <summary>Stops the running sequence, as its target is gone. The sequence starts again when its trigger comes.</summary>
     public void Postpone()
     {
         if (CurrentSeqId == 0) return;
         stepsDone.RemoveWhere(static key => key.StartsWith($"{CurrentId}_"));
         LeaveSequence();
         CurrentSeqId = 0;
-        performer = null;
+        stepScreen = null;
     }
 
-    /// <summary>A screen isn't there. If a sequence has led the player to it, he isn't led there again in this run.</summary>
-    public void giveUp()
+    /// <summary>
+    /// Called when a screen doesn't exist. If a sequence has led the player to it, that sequence doesn't start again in this run.
+    /// </summary>
+    public void SkipSequence()
     {
         if (CurrentId <= 0 || CurrentSeqId > 0) return;
-        givenUp.Add(CurrentId);
+        unreachableSequences.Add(CurrentId);
         LeaveSequence();
     }
 
     protected override void OnCreate()
     {
         Instance = this;
-        // Few sequences are left open by the end of a run.
+        // A sequence goes on in the next run only if it has reached a step with a break_seq_id.
         if (Settings.GetInt("Guide_BreakSeqId") == 0) CurrentId = 0;
         this.ListenToAnswer("getGuide", answer =>
         {
             if (answer.Read<GuideDoneData>().value is { } known) updateGuideProgress(known);
         });
-        this.ListenToAnswer("setGuide", _ => OnSent());
+        this.ListenToAnswer("setGuide", _ => OnProgressSaved());
         this.Listen<AnimationEventParam>("battleEvent", battleEvent);
     }
 
@@ -130,24 +134,24 @@ public partial class GuideController : Component
         if (Instance == this) Instance = null;
     }
 
-    /// <summary>Comics are to be heard too; a battle plays its sounds itself.</summary>
-    private void battleEvent(AnimationEventParam happening)
+    /// <summary>Plays the sounds of comics. A battle plays its sounds itself.</summary>
+    private void battleEvent(AnimationEventParam animationEvent)
     {
-        if (!inGame && happening is { name: "playSound", value_str: { Length: > 0 } sound }) SoundManager.Instance?.Play(sound);
+        if (!inGame && animationEvent is { name: "playSound", value_str: { Length: > 0 } sound }) SoundManager.Instance?.Play(sound);
     }
 
-    /// <summary>Something else covers the whole screen. It asks again when it is seen.</summary>
+    /// <summary>Whether another screen covers the caller, which will ask again when it is shown.</summary>
     private static bool IsHidden(ConfigPopup? caller) =>
         caller != null && Screens.GetPopup(caller.popupType) is { Node.IsShown: false, popupData.IsLoaded: true };
 
     private bool CanStart(SettingsGuideItem step, ConfigPopup? caller)
     {
-        // The campaign's kind has kept the slip of its first day.
+        // The campaign's PopupType is misspelt, but the configuration isn't.
         var wanted = step.parent_popup.ToLowerInvariant() is "campaign" ? "campaing" : step.parent_popup.ToLowerInvariant();
         var from = (caller?.popupType ?? PopupType.NONE).ToString().ToLowerInvariant();
-        if (wanted.Length > 0 && wanted != from) Note($"Wrong popup: need {wanted}, call from {from}");
-        else if (stepsDone.Contains(Key(step))) Note($"This seq_id done: {Key(step)}");
-        else if (CurrentSeqId > 0) Note($"Not finished: {CurrentSeqId}");
+        if (wanted.Length > 0 && wanted != from) LogDebug($"Wrong popup: need {wanted}, call from {from}");
+        else if (stepsDone.Contains(Key(step))) LogDebug($"This seq_id done: {Key(step)}");
+        else if (CurrentSeqId > 0) LogDebug($"Not finished: {CurrentSeqId}");
         else return !isGuideDone(step);
         return false;
     }
@@ -159,12 +163,12 @@ public partial class GuideController : Component
         stepsDone.Add(Key(step));
         if (step.indicator.Length > 0) IndicatorsManager.Instance?.setIndicatorState(step.indicator, true);
 
-        Note($"Guide step type: {step.type}");
+        LogDebug($"Guide step type: {step.type}");
         var started = Perform(step, caller);
         Report(step, "Start");
         if (started) return;
-        // Whatever the reason, the player is not to be left waiting for something that doesn't come.
-        Note("Target not found. Do next step.");
+        // Nothing was opened that would end this step, so the guide goes on with the next one.
+        LogDebug("Target not found. Do next step.");
         setGuideDone();
         doNextGuideStep(caller);
     }
@@ -176,7 +180,7 @@ public partial class GuideController : Component
 
     private static string Key(SettingsGuideItem step) => $"{step.id}_{step.seq_id}";
 
-    private void Note(string line)
+    private void LogDebug(string line)
     {
         if (debugOn && Const.is_dev) Log.Info(line);
     }

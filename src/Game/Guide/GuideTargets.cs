@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>What the paths of pointing steps mean.</summary>
+/// <summary>Finds what the guide's steps point at, by their <see cref="SettingsGuideItem.path"/>.</summary>
 public static class GuideTargets
 {
-    /// <summary>The buttons to press, by their names on their screens.</summary>
+    /// <summary>Buttons by path: the screen, and the name of the button's node on it.</summary>
     public static readonly Dictionary<string, (PopupType Screen, string Button)> buttons = new()
     {
         ["ButtonCharacter"] = (PopupType.MAIN, "ButtonCharacter"),
@@ -36,7 +36,7 @@ public static class GuideTargets
         ["EventPopup,ButtonInfo"] = (PopupType.EVENT_WHEEL, "ButtonSpin"),
     };
 
-    /// <summary>The screens that carry out a step themselves, by the first word of its path.</summary>
+    /// <summary>Screens that carry out steps themselves, by the first part of the path.</summary>
     private static readonly Dictionary<string, PopupType> guidedScreens = new()
     {
         ["CampaignPopup"] = PopupType.CAMPAING,
@@ -50,33 +50,37 @@ public static class GuideTargets
 
     public static bool IsKnown(string path) => buttons.ContainsKey(path) || guidedScreens.ContainsKey(path.Split(',')[0]);
 
-    /// <summary>The button, if the player can press it.</summary>
-    public static Node? findButton(string path) =>
-        buttons.TryGetValue(path, out var place) && FindScreen(place.Screen) is { } screen
-        && screen.Node.Find(place.Button) is { } button && IsSeen(screen, button) ? button : null;
+    /// <summary>The button of this path; null if the player can't see it.</summary>
+    public static Node? FindButton(string path) =>
+        buttons.TryGetValue(path, out var target) && FindScreen(target.Screen) is { } screen
+        && screen.Node.Find(target.Button) is { } button && IsVisible(screen, button) ? button : null;
 
-    /// <summary>The open screen that carries out the step itself.</summary>
-    public static Popup? findGuidedScreen(string path) =>
+    /// <summary>The open screen that carries out the step itself; null if there is none.</summary>
+    public static Popup? FindGuidedScreen(string path) =>
         guidedScreens.TryGetValue(path.Split(',')[0], out var kind) && FindScreen(kind) is { } screen
-        && screen is IGuidedScreen && IsSeen(screen, screen.Node) ? screen : null;
+        && screen is IGuidedScreen && IsVisible(screen, screen.Node) ? screen : null;
 
     private static Popup? FindScreen(PopupType kind)
     {
         var screens = PopupManager.Instance;
-        // A lost battle has the same buttons as a won one.
+        // The screens of a won and a lost battle have the same buttons.
         return screens.GetPopup(kind) ?? (kind == PopupType.WIN ? screens.GetPopup(PopupType.LOSE) : null);
     }
 
-    /// <summary>Screens may ask the guide while they load; they are seen before anything that it opens.</summary>
-    private static bool IsSeen(Popup screen, Node node) => node.IsShown || screen.popupData is { IsLoaded: false };
+    /// <summary>
+    /// Screens may ask the guide while they are loading. They are shown before anything that it opens, so they count as visible.
+    /// </summary>
+    private static bool IsVisible(Popup screen, Node node) => node.IsShown || screen.popupData is { IsLoaded: false };
 }
 
 /// <summary>
-/// A screen that carries out steps of the guide itself, as its target is no plain button: a level on a map, a button of a
-/// running battle. It lets the player do nothing else, and calls <see cref="GuideController.setGuideDone"/> in the end.
+/// A screen that carries out steps of the guide itself, as the target isn't a plain button but a level on a map or a button of a
+/// running battle. It lets the player do nothing else, and calls <see cref="GuideController.setGuideDone"/> at the end.
 /// </summary>
 public interface IGuidedScreen
 {
-    /// <summary>Begins a step, known by its <see cref="SettingsGuideItem.path"/>. False if there is nothing to point at.</summary>
+    /// <summary>
+    /// Starts the step with this <see cref="SettingsGuideItem.path"/>. Returns false if there is nothing to point at.
+    /// </summary>
     bool StartGuideStep(SettingsGuideItem step);
 }

@@ -2,10 +2,10 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>The professor's cannon, as far as it is built; the newest part drops into its place.</summary>
+/// <summary>The professor's cannon with the parts built so far. The newest one drops into place.</summary>
 public class Gun_parts : Component
 {
-    /// <summary>How many parts it has.</summary>
+    /// <summary>Number of parts built so far.</summary>
     public int currentLevel = 4;
 
     public int totalLevels = 6;

@@ -2,20 +2,20 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>Plays a comic until its animation ends or the player has had enough.</summary>
+/// <summary>Plays a comic until its animation ends or the player skips it.</summary>
 public class IntroPopup : Popup
 {
-    /// <summary>How fast it runs to the next picture.</summary>
-    private const float Haste = 10;
+    /// <summary>Speed at which the comic runs on to its next picture after a tap.</summary>
+    private const float FastForwardSpeed = 10;
 
     public Button skipButton = null!;
 
-    /// <summary>Where the comic is placed.</summary>
+    /// <summary>Parent of the comic's layout.</summary>
     public Node page = null!;
 
     private Node? introPopup;
 
-    /// <summary>The comic is announced instead.</summary>
+    /// <summary>The comic's own node is announced instead, see below.</summary>
     protected override bool IsAnnounced => false;
 
     public override void OnLoad()
@@ -29,16 +29,16 @@ public class IntroPopup : Popup
             return;
         }
         introPopup.Name = "IntroPopup_" + name;
-        // The comic is about the hero that the player has chosen.
+        // The comic shows the player's own hero.
         introPopup.Find("Hero")?.Add(new Model { Drawing = "models/" + AppData.profileData.profile.skin }).Node.Get<Animator>()?.Trigger("victory");
         Announce(PopupStates.Show);
         CompleteLoad();
     }
 
-    /// <summary>Who has read a picture doesn't want to wait for the next one.</summary>
-    public void Hurry() => introPopup?.Get<Animator>()?.Speed = Haste;
+    /// <summary>Runs on quickly to the next picture.</summary>
+    public void Hurry() => introPopup?.Get<Animator>()?.Speed = FastForwardSpeed;
 
-    /// <summary>Ends the comic.</summary>
+    /// <summary>Ends the comic and starts the guide's next step.</summary>
     public void Skip()
     {
         if (introPopup == null) return;
@@ -50,7 +50,7 @@ public class IntroPopup : Popup
         Close();
     }
 
-    /// <summary>It may have been a slip.</summary>
+    /// <summary>Asks first, as the Escape key may have been pressed by mistake.</summary>
     public override bool GoBack() => Open(PopupType.SKIP_INTRO) != null;
 
     public void ShowButton(bool state) => skipButton.Interactable = state;
@@ -60,10 +60,10 @@ public class IntroPopup : Popup
         if (introPopup != null) Announce(PopupStates.Close);
     }
 
-    private void battleEvent(AnimationEventParam happening)
+    private void battleEvent(AnimationEventParam animationEvent)
     {
-        if (happening.name == "animationFinish") Skip();
-        else if (happening.name == "picture") introPopup?.Get<Animator>()?.Speed = 1;
+        if (animationEvent.name == "animationFinish") Skip();
+        else if (animationEvent.name == "picture") introPopup?.Get<Animator>()?.Speed = 1;
     }
 
     private new void Announce(PopupStates state) =>
@@ -72,6 +72,6 @@ public class IntroPopup : Popup
 
 public class IntroOpenData(string prefab) : OpenDataPopup
 {
-    /// <summary>The comic's layout.</summary>
+    /// <summary>Name of the comic's layout.</summary>
     public string prefab = prefab;
 }

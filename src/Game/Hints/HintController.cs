@@ -2,24 +2,24 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>Shows the tooltip: one bubble above what was tapped, until the next press anywhere.</summary>
+/// <summary>Shows a tooltip above the tapped element until the next press anywhere. There is one at a time.</summary>
 public class HintController : Component
 {
-    private const float WidestText = 440;
+    private const float MaxTextWidth = 440;
 
     private static HintController? hintController;
 
     private Node? currentHint;
 
-    /// <summary>The press that is under way has closed a tooltip.</summary>
+    /// <summary>True if the current press has closed a tooltip.</summary>
     public static bool WasClosedByPress { get; private set; }
 
-    /// <summary>The place is seen from the centre of the screen; the bubble stands on it.</summary>
+    /// <summary>Shows a tooltip whose lower edge is at this position, in units from the centre of the screen.</summary>
     public static void showHint(string text, float x, float y)
     {
         if (Show("Hints/Hint", x, y)?.Child<Label>("Text") is not { } label) return;
         label.Text = text;
-        label.Node.Width = label.Measure(WidestText).X;
+        label.Node.Width = label.Measure(MaxTextWidth).X;
     }
 
     public static void showHint(string text, Node sender, bool showOnBottom = false, float offsetY = 0)
@@ -29,7 +29,7 @@ public class HintController : Component
         showHint(text, top.X, top.Y + offsetY - lowered);
     }
 
-    /// <summary>Explains the stat after which the element is named.</summary>
+    /// <summary>Explains the stat that the element is named after.</summary>
     public static void showStatHint(Node sender) => showStatHint(sender, sender.Name);
 
     /// <summary>The same for a stat in percent.</summary>
@@ -44,7 +44,7 @@ public class HintController : Component
         hint.Child<Label>("TextRow/TextPercent")?.Text = $"({Misc.PercentText(prcnt)})";
     }
 
-    /// <summary>Explains the buff after which the element is named.</summary>
+    /// <summary>Explains the buff that the element is named after.</summary>
     public static void showBossBattleBuffHint(Node sender, bool boss, params int[] values) =>
         showHint(Misc.GetBossBuffText(sender.Name, boss, values), sender);
 
@@ -82,14 +82,14 @@ public class HintController : Component
         hideHint();
         if (hintController == null)
         {
-            Log.Error("the scene has nothing to show tooltips with");
+            Log.Error("A tooltip can't be shown: the scene has no HintController.");
             return null;
         }
         if (Layouts.Find(layout)?.Create(hintController.Node) is not { } hint) return null;
         (hint.X, hint.Y) = (MathF.Round(x), MathF.Round(y));
         hintController.Run(async steps =>
         {
-            // Its size is known once it has its text.
+            // The bubble's size follows from its text at the end of the frame.
             await steps.FrameEnd();
             if (hint.Exists) hintController.KeepInside(hint);
         });
@@ -98,11 +98,11 @@ public class HintController : Component
 
     private static Vector2 TopOf(Node sender) => Misc.getPositionInCanvas(sender) + new Vector2(0, sender.Height / 2);
 
-    /// <summary>The bubble is centred on its place and stands on it.</summary>
+    /// <summary>Moves the tooltip so that it fits on the screen. Its position is the middle of its lower edge.</summary>
     private void KeepInside(Node hint)
     {
-        var (across, up) = (Node.Width / 2, Node.Height / 2);
-        hint.X = MathF.Min(MathF.Max(hint.X, hint.Width / 2 - across), across - hint.Width / 2);
-        hint.Y = MathF.Min(MathF.Max(hint.Y, -up), up - hint.Height);
+        var (halfWidth, halfHeight) = (Node.Width / 2, Node.Height / 2);
+        hint.X = MathF.Min(MathF.Max(hint.X, hint.Width / 2 - halfWidth), halfWidth - hint.Width / 2);
+        hint.Y = MathF.Min(MathF.Max(hint.Y, -halfHeight), halfHeight - hint.Height);
     }
 }

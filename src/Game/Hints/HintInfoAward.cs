@@ -17,7 +17,7 @@ public class HintInfoAward : InfoAward
     }
 }
 
-/// <summary>The awards that a tooltip explains. The names are part of the keys of its texts.</summary>
+/// <summary>Awards that a tooltip can explain. The names are part of the localisation keys.</summary>
 public enum TypeHintAward
 {
     none, coins, ruby, gorvinium, talPts, dust, gems, tal_pcs, tokens, crystals, energy, medals,

@@ -1,25 +1,26 @@
 namespace Game;
 
 /// <summary>
-/// Shows toasts: short texts over everything, one below the other, each of which fades by itself. They speak of what the
-/// player has just tapped, so they stand below it, or above it where there is no room.
+/// Shows toasts: short texts over everything, one below the other, that fade by themselves. They concern what the player has just
+/// tapped, so they appear below it, or above it if there is no space.
 /// </summary>
 public class HintsController : Component
 {
-    /// <summary>From the upper edge, for what is not about anything on the screen.</summary>
-    private const float UsualTop = 90;
+    /// <summary>Units from the upper edge, if the toast doesn't concern anything on the screen.</summary>
+    private const float DefaultTop = 90;
 
-    /// <summary>Between the toasts and what was tapped.</summary>
-    private const float Distance = 14;
+    /// <summary>Units between the toasts and the tapped element.</summary>
+    private const float Gap = 14;
 
-    /// <summary>For two toasts.</summary>
-    private const float RoomNeeded = 130;
+    /// <summary>Height of two toasts, in units.</summary>
+    private const float HeightNeeded = 130;
 
     public static HintsController? Instance { get; private set; }
 
+    /// <summary>The tapped element that the visible toasts concern.</summary>
     private Touchable? subject;
 
-    /// <summary>The text as it is to be read. A text that is still on the screen is shown anew.</summary>
+    /// <summary>Shows a localised text. If it is still on the screen, it is shown anew instead of twice.</summary>
     public void show(string text)
     {
         foreach (var shown in Node.Children)
@@ -28,28 +29,28 @@ public class HintsController : Component
             shown.Destroy();
             break;
         }
-        // Whoever has tapped something else since has read the older ones.
+        // If the player has tapped something else since, older toasts are out of date.
         if (Pointer.LastPressed != subject) Node.DestroyChildren();
         subject = Pointer.LastPressed;
-        Place();
+        UpdatePosition();
         if (Layouts.Find("Hints/Toast")?.Create(Node).Child<Label>("Text") is { } label) label.Text = text;
     }
 
     protected override void OnCreate() => Instance = this;
 
-    private void Place()
+    private void UpdatePosition()
     {
         var screen = Node.Parent!;
-        (Node.Top, Node.Bottom) = (UsualTop, null);
-        // What fills the screen is not what they speak of.
+        (Node.Top, Node.Bottom) = (DefaultTop, null);
+        // An element that fills the screen isn't what the toast is about.
         if (Pointer.LastPressed is not { Node: { IsShown: true } tapped } || tapped.Height > screen.Height / 2) return;
         var (low, high) = Span(tapped);
-        // Those beside it may be higher.
+        // Buttons beside the tapped one may be higher, and should not be covered either.
         var row = (tapped.FindAbove<Popup>()?.Node ?? tapped).FindAllBelow<Button>().Select(static button => button.Node)
             .Where(button => button.IsShown && button.Height <= 2 * tapped.Height).Select(Span).Where(other => other.Low < high && other.High > low).ToList();
         if (row.Count > 0) (low, high) = (row.Min(static button => button.Low), row.Max(static button => button.High));
-        if (low > RoomNeeded) Node.Top = screen.Height - low + Distance;
-        else (Node.Top, Node.Bottom) = (null, high + Distance);
+        if (low > HeightNeeded) Node.Top = screen.Height - low + Gap;
+        else (Node.Top, Node.Bottom) = (null, high + Gap);
 
         (float Low, float High) Span(Node node) => (Height(node, -node.PivotY), Height(node, 1 - node.PivotY));
         float Height(Node node, float share) => node.ToWorld(new(0, share * node.Height)).Y + screen.Height / 2;

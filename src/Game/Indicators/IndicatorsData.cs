@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The red dots, saved in the settings. An array is the countdown that switches the dot of the same name on: its start, in
+/// The red dots, saved in the settings. An array is the countdown that switches on the dot of the same name: its start, in
 /// seconds since the game started, and its length in seconds; -1 for none.
 /// </summary>
 public class IndicatorsData

@@ -1,23 +1,26 @@
 namespace Game;
 
 /// <summary>
-/// Switches the red dots, the flags of <see cref="IndicatorsData"/>, saves them and draws those of the main screen. Other
-/// screens read theirs here and listen to "onIndicatorOn", sent when one changes.
+/// Switches the red dots (the flags of <see cref="IndicatorsData"/>), saves them and shows those of the main screen. Other
+/// screens read their flags here and listen to "onIndicatorOn", which is sent when a flag changes.
 /// </summary>
 public class IndicatorsManager : Component
 {
     private const int MaxLoudBadges = 3;
 
-    /// <summary>The flags that a countdown switches on, with the name of its field.</summary>
+    /// <summary>Flags that a countdown switches on, each with the field of its countdown.</summary>
     private static readonly Dictionary<string, string> timers =
         Fields.Of<IndicatorsData>().Where(static field => field.Type == typeof(int[])).ToDictionary(static field => FlagOf(field.Name), static field => field.Name);
 
-    /// <summary>For these, 0 seconds left means that nothing is under way; for the others, that the time is up.</summary>
-    private static readonly HashSet<string> jobs = ["workshop_create", "workshop_melt", "gem_create", "mine_award"];
+    /// <summary>
+    /// Flags for work in progress. For these, a countdown of 0 seconds means that there is no work; for the others, that the time
+    /// is up.
+    /// </summary>
+    private static readonly HashSet<string> workFlags = ["workshop_create", "workshop_melt", "gem_create", "mine_award"];
 
     /// <summary>
-    /// The buttons of the main screen that have a dot, and when it is on. Only the first <see cref="MaxLoudBadges"/> that are on
-    /// are large, so rewards that can be taken now come before things that are only new.
+    /// The main screen's buttons with a red dot, and when it is on. Only the first <see cref="MaxLoudBadges"/> that are on are
+    /// large, so rewards that can be taken now come before things that are only new.
     /// </summary>
     private static readonly (string Button, Func<IndicatorsData, bool> HasNews)[] badges =
     [
@@ -34,20 +37,25 @@ public class IndicatorsManager : Component
     ];
 
     private IndicatorsData? indicatorsData;
+
+    /// <summary>When the next countdown ends, in seconds since the game started.</summary>
     private double nextEnd = double.PositiveInfinity;
 
     public static IndicatorsManager? Instance { get; private set; }
 
     private IndicatorsData Data => indicatorsData ??= Load();
 
-    /// <summary>Switches a flag. One that is switched off with seconds left comes on again when they are over.</summary>
+    /// <summary>
+    /// Switches a flag. If it is switched off and has a countdown, it is switched on again after <paramref name="exp_time"/>
+    /// seconds; -1 for never.
+    /// </summary>
     public void setIndicatorState(string name, bool isOn, int exp_time = -1)
     {
         Switch(name, isOn, exp_time);
         Changed(name, isOn);
     }
 
-    /// <summary>Switches the flags on that the server names.</summary>
+    /// <summary>Switches on the flags that the server names.</summary>
     public void SwitchOn(UpdateIndicatorsData news)
     {
         foreach (var name in news.indicator.Split(',')) setIndicatorState(name, true);
@@ -55,7 +63,7 @@ public class IndicatorsManager : Component
 
     public bool getIndicatorState(string name) => Find(name) is { } flag && (bool)flag.Get(Data)!;
 
-    /// <summary>Draws the main screen's dots anew.</summary>
+    /// <summary>Updates the red dots of the main screen.</summary>
     public void updateIndicators()
     {
         if (PopupManager.Instance?.GetPopup(PopupType.MAIN)?.Node is not { } screen) return;
@@ -96,13 +104,16 @@ public class IndicatorsManager : Component
         if (Instance == this) Instance = null;
     }
 
-    /// <summary>The flag that a countdown's field belongs to: "shop_ads" for "shop_ads_exp".</summary>
+    /// <summary>The flag that a countdown's field switches on: "shop_ads" for "shop_ads_exp".</summary>
     private static string FlagOf(string timer) => timer == "jewelry_create_exp" ? "gem_create" : timer.Replace("_exp", "");
 
     private static Field? Find(string name) =>
         Fields.Of<IndicatorsData>().TryFind(name, out var field) && field.Type == typeof(bool) ? field : null;
 
-    /// <summary>Countdowns were counted from the start of the run that saved them; the profile brings those that still run.</summary>
+    /// <summary>
+    /// Loads the saved flags. Saved countdowns count from the start of an earlier run, so they are dropped; the profile brings
+    /// the current ones.
+    /// </summary>
     private static IndicatorsData Load()
     {
         var data = Json.Read<IndicatorsData>(LocalStorageController.settings.GetText("indicators")) ?? new IndicatorsData();
@@ -116,7 +127,7 @@ public class IndicatorsManager : Component
         if (Json.Read<UpdateIndicatorsData>(answer.dataBuffer) is { indicator.Length: > 0 } news) SwitchOn(news);
     }
 
-    /// <summary>Applies a new profile: it restarts countdowns and switches flags on, but none off, which only screens do.</summary>
+    /// <summary>Applies a new profile, which restarts countdowns and switches flags on. Only screens switch flags off.</summary>
     private void onIndicatorsUpdate(IndicatorsEventParam update)
     {
         if (update.data is not { } news) return;
@@ -143,12 +154,12 @@ public class IndicatorsManager : Component
         if (Find(name) is not { } flag) return;
         flag.Set(Data, isOn);
         if (!timers.TryGetValue(name, out var timer) || !HasTimer(name)) return;
-        var runs = !isOn && (jobs.Contains(name) ? seconds > 0 : seconds >= 0);
+        var runs = !isOn && (workFlags.Contains(name) ? seconds > 0 : seconds >= 0);
         Data.SetValue(timer, new[] { runs ? (int)Math.Round(Time.Real) : -1, seconds });
         FindNextEnd();
     }
 
-    /// <summary>The shop's configuration may have no pause between two chests of a kind.</summary>
+    /// <summary>False if the shop's configuration has no waiting time for this kind of chest.</summary>
     private static bool HasTimer(string name) => name switch
     {
         "shop_uncommon" => AppSettings.shop.campaign_uncommon.time >= 0,

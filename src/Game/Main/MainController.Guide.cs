@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>What the tutorial guide has to be told.</summary>
+/// <summary>Prepares the guide for a player.</summary>
 public partial class MainController
 {
-    /// <summary>Comes with each profile, before the screens that ask the guide.</summary>
+    /// <summary>Called with each profile, before any screen asks the guide.</summary>
     private static void PrepareGuide(MainData data)
     {
         if (GuideController.Instance is not { } guide) return;
@@ -11,7 +11,7 @@ public partial class MainController
         guide.getGuideProgress();
     }
 
-    /// <summary>A new hero hears the whole story.</summary>
+    /// <summary>Starts the whole guide for a new hero.</summary>
     private static void GuideNewHero()
     {
         GuideController.Instance?.clearGuide();

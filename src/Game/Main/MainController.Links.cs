@@ -1,18 +1,18 @@
 namespace Game;
 
-/// <summary>Invitations that have brought the player here.</summary>
+/// <summary>Handles a friend's invitation link, with which the game was started or which the player has copied.</summary>
 public partial class MainController
 {
     private string dynamicLink = "";
 
-    /// <summary>Only who is new to the game can have been brought here by a friend.</summary>
+    /// <summary>Whether the player can have been invited: invitations count only for new players.</summary>
     private static bool IsNewPlayer => AppData.profileData.profile is { nick: "" or "Gorvin Hero", cam_id: 0 };
 
     private void onDynamicLinkReceived(SimpleEventParam link)
     {
         if (link.name.Length == 0) return;
         dynamicLink = link.name;
-        // Before the profile is there everybody looks new.
+        // Until the profile is loaded, every player looks new.
         if (initialized) checkDynamicLink();
     }
 
@@ -23,6 +23,6 @@ public partial class MainController
         foreach (var pair in dynamicLink[(dynamicLink.IndexOf('?') + 1)..].Split('&'))
             if (pair.Split('=') is ["uuid", { Length: > 0 } value, ..]) uuid = value;
         LogOutputHandler.sendCustomLogToServer($"DeepLink: {uuid}, {dynamicLink}");
-        Ask("checkDeepLinkData", "social/check_deeplink", new() { ["uuid"] = uuid, ["link"] = dynamicLink });
+        RequestInBackground("checkDeepLinkData", "social/check_deeplink", new() { ["uuid"] = uuid, ["link"] = dynamicLink });
     }
 }

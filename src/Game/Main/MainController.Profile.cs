@@ -1,13 +1,16 @@
 namespace Game;
 
-/// <summary>What every profile that arrives sets off, the first one and all later ones.</summary>
+/// <summary>Handles each profile that arrives: the first one, and all later ones.</summary>
 public partial class MainController
 {
-    /// <summary>Ten years: who never had premium has been without it for longer.</summary>
-    private const int LongestExpiry = 3650 * 86400;
+    /// <summary>Ten years, in seconds. A premium time that seems to have ended longer ago never existed.</summary>
+    private const int MaxExpiredSeconds = 3650 * 86400;
 
-    /// <summary>The bus brings it again with each profile. If the prize still waits, the profile says so itself.</summary>
-    private static TopDailyData? lastWin;
+    /// <summary>
+    /// The last record of prizes that was handled. <see cref="ListenForPrizes"/> gets it again with each profile, but if the
+    /// prize isn't taken yet, the profile itself contains it.
+    /// </summary>
+    private static TopDailyData? lastPrizes;
 
     private Steps? premiumCoroutine;
     private bool firstLogin = true;
@@ -24,7 +27,7 @@ public partial class MainController
             return;
         }
         OwnHero.Load(data);
-        Stamp(data);
+        StartCountdowns(data);
         AppData.olderOffers = [.. Enumerable.Reverse(data.offers ?? []).Select(OlderOffer.FromData)];
         AppData.setTokens(data.current_event.tokens, "", "");
         (AppData.coins, AppData.ruby, AppData.dust) = (data.profile.coins, data.profile.ruby, data.profile.dust);
@@ -42,9 +45,9 @@ public partial class MainController
         Screens.OpenTogether(() =>
         {
             OpenScreens(data);
-            SavedGameLossPopup.Tell(data.loss ?? DeviceId.Loss);
+            SavedGameLossPopup.ShowOnce(data.loss ?? DeviceId.Loss);
         });
-        Begin();
+        OnFirstProfile();
         EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = data.profile.energy, sender = "MainScreen" });
     }
 
@@ -55,16 +58,16 @@ public partial class MainController
         StatDevToDev.SetUserId(id);
     }
 
-    /// <summary>What only the first profile sets off.</summary>
-    private void Begin()
+    /// <summary>Called with each profile, but acts only on the first one.</summary>
+    private void OnFirstProfile()
     {
         if (initialized) return;
         initialized = true;
         SoundManager.Instance?.PlayMusic(MainMusic, loop: true);
     }
 
-    /// <summary>The server sends the seconds that are left; the countdowns need to know since when.</summary>
-    private static void Stamp(MainData data)
+    /// <summary>Sets the start of all countdowns to now. The server sends only the seconds that are left.</summary>
+    private static void StartCountdowns(MainData data)
     {
         var now = (int)Time.Real;
         data.profile.id = LocalStorageController.settings.GetInt("my_id");
@@ -75,7 +78,7 @@ public partial class MainController
 
     private void OpenScreens(MainData data)
     {
-        if (LoaderController.isOlderThan(data.profile.version))
+        if (LoaderController.IsOlderThan(data.profile.version))
         {
             Screens.CloseAll();
             Screens.OpenForce(PopupType.NEW_VERSION);
@@ -107,7 +110,10 @@ public partial class MainController
         OwnOffers.RemoveObsolete();
     }
 
-    /// <summary>News for the player. The newest screen is seen first: the chest, and the level-up last.</summary>
+    /// <summary>
+    /// Opens the screens with news. The last one opened is seen first, so the player sees the chests first and the new level
+    /// last.
+    /// </summary>
     private void CheckLoadPopup(MainData data)
     {
         if (data.profile.levelup is { level: > 0 } levelup)
@@ -134,27 +140,31 @@ public partial class MainController
             showPremiumExpirePopup();
             return;
         }
-        // Its end is news again.
+        // When this premium time ends, the player is told again.
         LocalStorageController.settings.Set("PremiumFinished", 0);
         premiumCoroutine = Run(steps => finishPremium(steps, left));
     }
 
     private static async Task finishPremium(Steps steps, int seconds)
     {
-        // The server's clock knows nothing of fast battles.
+        // Real time, as battles change the speed of the game's clock.
         await steps.RealSeconds(seconds);
         AppData.SetPremium(0);
     }
 
-    /// <summary>Tells the player once each time that premium has run out; the server then counts the seconds since.</summary>
+    /// <summary>
+    /// Tells the player once each time that premium has run out. <c>premium</c> is then negative: the seconds since the end.
+    /// </summary>
     private static void showPremiumExpirePopup()
     {
-        if (AppData.profileData.premium is >= 0 or <= -LongestExpiry || LocalStorageController.settings.GetInt("PremiumFinished") != 0) return;
+        if (AppData.profileData.premium is >= 0 or <= -MaxExpiredSeconds || LocalStorageController.settings.GetInt("PremiumFinished") != 0) return;
         LocalStorageController.settings.Set("PremiumFinished", 1);
         Screens.Open(PopupType.PREMIUM_EXPIRE);
     }
 
-    /// <summary>Only for whoever has taken his last one: a new prize would push it out.</summary>
+    /// <summary>
+    /// Listens for prizes of the daily leaderboard. Called only when the last prize was taken, as a new one would replace it.
+    /// </summary>
     internal static void ListenForPrizes()
     {
         EventHolder<TopDailyData>.Remove();
@@ -168,14 +178,14 @@ public partial class MainController
         return true;
     }
 
-    /// <summary>The daily leaderboard has ended while the player is here.</summary>
+    /// <summary>Called when the daily leaderboard ends while the game is running.</summary>
     private static void UpdataTopDailyData(TopDailyData data)
     {
-        if (data == lastWin || data.prize.win_ids.Count + data.evt_prize.win_ids.Count == 0) return;
-        lastWin = data;
+        if (data == lastPrizes || data.prize.win_ids.Count + data.evt_prize.win_ids.Count == 0) return;
+        lastPrizes = data;
         AppData.profileData.top_daily = data;
         MainScreen?.UpdateTopDailyButton();
-        // The profile after a fight tells of it again.
+        // A fight isn't interrupted: the profile loaded after it contains the prize, too.
         if (GuideController.Instance is not { inGame: true }) OpenTopDailyPopup();
     }
 }

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>What accompanies screens: music, and a lesson of the guide.</summary>
+/// <summary>Starts music and a step of the guide when certain screens open or close.</summary>
 public partial class MainController
 {
-    /// <summary>A screen was shown or has closed. Screens are known by their objects' names.</summary>
-    private static void onPopupOpen(PopupEventParam news)
+    /// <summary>Called when a screen was shown or is closing. Screens are recognised by the names of their nodes.</summary>
+    private static void onPopupOpen(PopupEventParam change)
     {
-        if (news.popup is not { } screen || news.state == PopupStates.Init) return;
-        var shown = news.state == PopupStates.Show;
+        if (change.popup is not { } screen || change.state == PopupStates.Init) return;
+        var shown = change.state == PopupStates.Show;
         if (shown) StatMyTracker.CustomEvent("popup_open", screen.Name);
         if (!shown && screen.Name == "SelectNickPopup")
             GuideController.Instance?.doGuide(new ConfigPopup { popupType = PopupType.TOURNAMENT }, "change_nick");

@@ -1,45 +1,45 @@
 namespace Game;
 
 /// <summary>
-/// The main scene's controller: loads the profile, opens the main screen and what the player has to see first, and
-/// asks the server for what more than one screen needs.
+/// The main scene's controller. It loads the profile, opens the main screen and those that the player has to see first, and sends
+/// requests that more than one screen needs.
 /// </summary>
 public partial class MainController : Component
 {
-    /// <summary>The screen that the next profile load opens over the main screen.</summary>
+    /// <summary>The screen that the next profile opens over the main screen; NONE for none.</summary>
     public static PopupType fistOpenPopup;
 
     private const string MainMusic = "Music/Music_main";
 
-    /// <summary>The first profile is there.</summary>
+    /// <summary>True once the first profile is loaded.</summary>
     public bool initialized { get; private set; }
 
     private static string OwnLanguage => Config.getLanguageName(LocalStorageController.getLanguage());
 
-    /// <summary>Asks for offers that help out, a moment after the player was short of something.</summary>
+    /// <summary>Asks the server for offers of resources that the player has just lacked, after a few seconds.</summary>
     public void checkNewOffers(string resources)
     {
         if (resources.Length == 0) return;
         Run(async steps =>
         {
             await steps.Seconds(3);
-            Ask("offersCheckData", "main/low_resources", new() { ["resources"] = resources });
+            RequestInBackground("offersCheckData", "main/low_resources", new() { ["resources"] = resources });
         });
     }
 
-    public void updateMyEnergy() => Ask("updateMyEnergy", "main/get_my_energy");
+    public void updateMyEnergy() => RequestInBackground("updateMyEnergy", "main/get_my_energy");
 
-    public void updateMyPlayerParams() => Ask("updateMyPlayerParams", "hero/get_player_params");
+    public void updateMyPlayerParams() => RequestInBackground("updateMyPlayerParams", "hero/get_player_params");
 
     protected override void OnCreate()
     {
         this.ListenToAnswer("profileData", answer => updateProfileData(answer.dataBuffer));
         this.ListenToAnswer("reloadMain", static _ => LoadProfile());
-        // The server remembers the player's language. Its texts may lie here since long ago.
+        // The login returns the player's language. Its texts on this device may be old, so this also downloads the latest.
         this.ListenToAnswer("session", static _ => JsonLocalization.Instance.switchLanguage(OwnLanguage));
-        this.ListenToAnswer("resetProfile", static _ => BeginAnew());
-        this.ListenToAnswer("characterChooseFData", _ => BeginAs("gorvin_f"));
-        this.ListenToAnswer("characterChooseMData", _ => BeginAs("gorvin"));
+        this.ListenToAnswer("resetProfile", static _ => ResetGame());
+        this.ListenToAnswer("characterChooseFData", _ => StartWithHero("gorvin_f"));
+        this.ListenToAnswer("characterChooseMData", _ => StartWithHero("gorvin"));
 
         this.Listen<PopupEventParam>("onPopupOpen", onPopupOpen);
         this.Listen<SimpleEventParam>("onDynamicLinkReceived", onDynamicLinkReceived);
@@ -63,8 +63,8 @@ public partial class MainController : Component
 
     private static void LoadProfile() => NetworkController.Instance?.doRequest("profileData", "main");
 
-    /// <summary>The player goes on while these are under way.</summary>
-    private static void Ask(string name, string path, Dictionary<string, string>? form = null) =>
+    /// <summary>Sends a request for which the player doesn't wait.</summary>
+    private static void RequestInBackground(string name, string path, Dictionary<string, string>? form = null) =>
         NetworkController.Instance?.DoBackgroundRequest(name, path, form);
 
     private async Task getGameData(Steps steps)
@@ -78,14 +78,14 @@ public partial class MainController : Component
         LoadProfile();
     }
 
-    private static void BeginAnew()
+    private static void ResetGame()
     {
-        LocalStorageController.deleteSettings();
+        LocalStorageController.DeleteSettings();
         _ = Scenes.Load("MainScene");
     }
 
-    /// <summary>A new player has chosen his hero.</summary>
-    private void BeginAs(string skin)
+    /// <summary>Starts the game for a new player who has chosen a hero.</summary>
+    private void StartWithHero(string skin)
     {
         AppData.profileData.profile.skin = skin;
         Screens.CloseAll();

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Where the buttons lead, and what the player's level keeps closed.</summary>
+/// <summary>The targets of the buttons, and the locks on those that need a higher level.</summary>
 public partial class MainPopup
 {
-    /// <summary>Seen over a button that the player's level doesn't open yet, with the level in its label.</summary>
+    /// <summary>Covers a button that the player's level hasn't unlocked yet. Its label names the level needed.</summary>
     public Node workshopDisabled = null!;
 
     public Node jewelryDisabled = null!;

@@ -1,25 +1,28 @@
 namespace Game;
 
-/// <summary>The guide begins most of what it teaches here.</summary>
+/// <summary>Starts the guide's sequences that begin on the main screen.</summary>
 public partial class MainPopup
 {
-    private static readonly PopupType[] joys = [PopupType.NEW_LEVEL, PopupType.DAILY_BONYS, PopupType.RETURN_BONUS];
+    /// <summary>The guide waits until these screens are closed.</summary>
+    private static readonly PopupType[] celebrations = [PopupType.NEW_LEVEL, PopupType.DAILY_BONYS, PopupType.RETURN_BONUS];
 
+    /// <summary>True once the guide was told of the daily bonus.</summary>
     private bool HasDailyBonus;
 
-    /// <summary>Tells the guide what there is to do. The first step that starts holds up all others.</summary>
+    /// <summary>
+    /// Calls the guide with everything that it can explain now. Once a step has started, the guide ignores the other calls.
+    /// </summary>
     public void checkGuide()
     {
-        // A player who is only passing through has something else in mind.
+        // Another screen is about to open over this one.
         if (MainController.fistOpenPopup != PopupType.NONE || GuideController.Instance is not { } guide) return;
-        // First the joy, then the lesson.
-        if (Array.Exists(joys, static kind => PopupManager.Instance.GetDataPopup(kind) != null)) return;
+        if (Array.Exists(celebrations, static kind => PopupManager.Instance.GetDataPopup(kind) != null)) return;
         var (data, permits, row) = (AppData.profileData, AppSettings.permits, GetPopupConfig());
         guide.doGuide(row, "show_intro");
         guide.doNextGuideStep(row);
         if (OwnHero.HasBetterItem) guide.doGuide(row, "bag_open");
         guide.doGuide(row, "campaign_open", profile.cam_id.ToString());
-        // Once he has learnt a talent by himself, the lesson would only make him take the first one.
+        // The lesson makes the player learn the first talent, which is of no use once he has learnt any.
         if (OwnHero.CanLearnTalent && !OwnHero.HasTalents) guide.doGuide(row, "talent_open");
         if (profile.level >= permits.lvl_jewelry)
         {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What has changed while the player was elsewhere.</summary>
+/// <summary>Updates what may have changed while another screen was open.</summary>
 public partial class MainPopup
 {
     /// <summary>The item that today's best players win.</summary>

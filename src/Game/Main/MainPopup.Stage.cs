@@ -3,21 +3,21 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>The hero, and the place of the campaign where he stands.</summary>
+/// <summary>The hero, and the location of the campaign behind him.</summary>
 public partial class MainPopup
 {
-    /// <summary>From this width on the hero has room enough in the middle.</summary>
-    private const float WideEnough = 1180;
+    /// <summary>Width of the window, in units, from which the hero stands in the middle.</summary>
+    private const float WideWindow = 1180;
 
-    /// <summary>So much lower a pet flies in narrower ones, below the buttons.</summary>
-    private const float LowFlight = 250;
+    /// <summary>Units by which the pet flies lower in narrower windows, so that the buttons don't cover it.</summary>
+    private const float PetLowering = 250;
 
-    /// <summary>All that is behind the buttons.</summary>
+    /// <summary>Everything behind the buttons.</summary>
     public Node stage = null!;
 
     public Node mainBgTransform = null!;
 
-    /// <summary>The ground under the hero's feet.</summary>
+    /// <summary>Parent of the hero, at his feet.</summary>
     public Node characterPanel = null!;
 
     public Image campaignBossImage = null!;
@@ -25,10 +25,13 @@ public partial class MainPopup
 
     private readonly HeroGestures mood = new();
     private Character? character;
-    private float? flight;
+
+    /// <summary>The pet's usual height, once there is a pet.</summary>
+    private float? petHeight;
+
     private string background = "";
 
-    /// <summary>The server puts new items on where nothing was worn; here they are put on the same way.</summary>
+    /// <summary>Puts on new items in empty slots, as the server does.</summary>
     public void checkNewWearedItems(Chest chest)
     {
         foreach (var item in chest.chest_items ?? [])
@@ -48,10 +51,10 @@ public partial class MainPopup
     protected override void OnUpdate()
     {
         mood.Update(character?.anim);
-        // In a narrow window the buttons on the right would stand on his toes.
-        var aside = Math.Min(0, (Scenes.Root.Width - WideEnough) / 5);
+        // In narrow windows the stage moves to the left, or the buttons on the right would cover the hero's feet.
+        var aside = Math.Min(0, (Scenes.Root.Width - WideWindow) / 5);
         (stage.Left, stage.Right) = (aside, -aside);
-        if (character?.slot("pet_slot_UI") is { } air) air.Y = (flight ??= air.Y) - (aside < 0 ? LowFlight : 0);
+        if (character?.slot("pet_slot_UI") is { } air) air.Y = (petHeight ??= air.Y) - (aside < 0 ? PetLowering : 0);
         arriving.Active = Node.Get<Animator>() is { State.Length: > 0 };
     }
 
@@ -66,7 +69,9 @@ public partial class MainPopup
         mood.ScheduleIdleGesture();
     }
 
-    /// <summary>The next level of the campaign: its place all round, its name on the button, and the next boss beside it.</summary>
+    /// <summary>
+    /// Shows the next level of the campaign: its location as background and on the button, and the next boss beside it.
+    /// </summary>
     private void ShowCampaign()
     {
         var levels = profile.timemachine != 0 ? AppSettings.campaignList.items_tm : AppSettings.campaignList.items;
@@ -86,7 +91,7 @@ public partial class MainPopup
     private void ShowBackground(string location)
     {
         var drawing = $"backgrounds/{location}_main_bg";
-        // A place that isn't drawn leaves the hero where he was, at first in his laboratory.
+        // If there is no drawing of the location, the last background stays, at first the laboratory.
         if (!Assets.Has(drawing)) drawing = background.Length > 0 ? background : "backgrounds/Lab_main_bg";
         if (drawing == background) return;
         background = drawing;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The main screen, to which the player comes back from everywhere. Each time it is shown it brings everything on it up to
-/// date: names and numbers, locks, countdowns, red dots, the hero and the place where he stands.
+/// The main screen. Each time it is shown, it updates everything on it: names and numbers, locks, countdowns, red dots, the hero
+/// and the background.
 /// </summary>
 public partial class MainPopup : Popup
 {
@@ -12,7 +12,7 @@ public partial class MainPopup : Popup
     public TournamentMainButton buttonTour = null!;
     public Button buttonCampaing = null!;
 
-    /// <summary>Keeps taps away while the buttons come in, as they pass each other's places.</summary>
+    /// <summary>Blocks taps while the buttons move in, as they cross each other's positions.</summary>
     public Node arriving = null!;
 
     public TopBarMain topBarMain = null!;
@@ -22,7 +22,7 @@ public partial class MainPopup : Popup
 
     public ClanMainButton clan => Node.Get<ClanMainButton>()!;
 
-    /// <summary>The player's energy between two answers.</summary>
+    /// <summary>The player's energy now, as counted since the last answer.</summary>
     public EnergyData GetMainEnergyData => energyItem.getEnergyData;
 
     private static ProfileData profile => AppData.profileData.profile;
@@ -35,7 +35,7 @@ public partial class MainPopup : Popup
         OnReturnToMainAppAction();
         ShowHero();
         ShowCampaign();
-        networkController?.CatchUp();
+        networkController?.ReloadOutdatedProfile();
     }
 
     public void UpdateProfile()
@@ -60,7 +60,7 @@ public partial class MainPopup : Popup
         });
     }
 
-    /// <summary>The counters follow by themselves; the profile keeps the same balances as the wallet.</summary>
+    /// <summary>Copies the new balance to the profile. The counters update themselves.</summary>
     private static void OnResourcesUpdate(ResourcesEventParam changed)
     {
         if (changed.resType == Const.RES_RUBY) profile.ruby = changed.value;

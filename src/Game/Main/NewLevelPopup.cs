@@ -2,7 +2,9 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>Celebrates a new level: the hero, what it brought, and what opens next. The balances themselves come with the profile.</summary>
+/// <summary>
+/// Celebrates a new level: the hero, the rewards, and what the level unlocks. The balances themselves come with the profile.
+/// </summary>
 public class NewLevelPopup : Popup
 {
     public Node? energy;
@@ -14,7 +16,7 @@ public class NewLevelPopup : Popup
     public Label? levelText;
     public Node? hero;
 
-    /// <summary>What opens now, or how far it is to what opens next.</summary>
+    /// <summary>Shows what this level unlocks, or the progress towards the next unlock.</summary>
     public Node? next;
 
     public Image? nextIcon;
@@ -62,14 +64,14 @@ public class NewLevelPopup : Popup
 
     private void ShowNext(int level)
     {
-        var opening = Opening.At(level);
+        var opening = FeatureUnlock.FindNext(level);
         next?.Active = opening != null;
         if (opening == null) return;
         var isOpen = opening.Level == level;
         nextIcon?.Sprite = Assets.Sprite("sprites/" + opening.Icon);
         nextText?.Text = JsonLocalization.Localize(isOpen ? "Popup.NewLevel.Label_open" : "Popup.NewLevel.Label_next", opening.Level);
         nextName?.Text = JsonLocalization.Localize(opening.Name);
-        if (nextBar != null) Misc.SetFill(nextBar, (level - opening.Before) / (float)Math.Max(1, opening.Level - opening.Before));
+        if (nextBar != null) Misc.SetFill(nextBar, (level - opening.PreviousLevel) / (float)Math.Max(1, opening.Level - opening.PreviousLevel));
     }
 
     private static void Report(LevelupData data)
@@ -87,9 +89,9 @@ public class NewLevelOpenData : OpenDataPopup
 {
     public LevelupData? data;
 
-    /// <summary>Runs when the player has seen it.</summary>
+    /// <summary>Runs when the player closes the screen.</summary>
     public Action? action;
 
-    /// <summary>The analytics know. Other news may cover the screen, which then appears anew.</summary>
+    /// <summary>True once the analytics were told. The screen may be shown again, after other news has covered it.</summary>
     internal bool isReported;
 }

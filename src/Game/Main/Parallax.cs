@@ -1,30 +1,33 @@
 namespace Game;
 
-/// <summary>Moves its node a little against the pointer, the more the nearer it is: the planes of a picture get depth.</summary>
+/// <summary>Moves its node slightly against the pointer, so that the layers of a picture seem to have depth.</summary>
 public class Parallax : Component
 {
-    private const float Across = 26;
-    private const float Up = 8;
-    private const float Slowest = 8;
+    // Units.
+    private const float MaxShiftX = 26;
+    private const float MaxShiftY = 8;
+
+    /// <summary>Units per second.</summary>
+    private const float MinSpeed = 8;
 
     private float x, y;
 
-    /// <summary>From 0, which never moves, to 1 for what is right before the eye.</summary>
+    /// <summary>From 0 for a distant layer, which never moves, to 1 for the nearest.</summary>
     public float depth;
 
     protected override void OnUpdate()
     {
         var screen = Scenes.Root;
-        x = Follow(x, -Math.Clamp(Pointer.Position.X / screen.Width * 2, -1, 1) * Across * depth);
-        y = Follow(y, -Math.Clamp(Pointer.Position.Y / screen.Height * 2, -1, 1) * Up * depth);
-        // Large pictures are drawn much faster, and sharper, on whole units.
+        x = MoveTowards(x, -Math.Clamp(Pointer.Position.X / screen.Width * 2, -1, 1) * MaxShiftX * depth);
+        y = MoveTowards(y, -Math.Clamp(Pointer.Position.Y / screen.Height * 2, -1, 1) * MaxShiftY * depth);
+        // Large pictures are drawn much faster, and sharper, at whole units.
         (Node.Pose.X, Node.Pose.Y) = (MathF.Round(x), MathF.Round(y));
     }
 
-    private static float Follow(float from, float to)
+    private static float MoveTowards(float from, float to)
     {
         var way = to - from;
-        var step = MathF.Max(MathF.Abs(way) * 5, Slowest) * Time.RealDelta;
+        var step = MathF.Max(MathF.Abs(way) * 5, MinSpeed) * Time.RealDelta;
         return MathF.Abs(way) <= step ? to : from + MathF.CopySign(step, way);
     }
 }

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A player in a list: name, level, flag and clan, from either of the two records that lists have.</summary>
+/// <summary>
+/// Shows a player in a list: name, level, flag and clan. The data comes from either of the two records that lists use.
+/// </summary>
 public class PlayerNamePanel : Component
 {
     public Label? playerNameText;
@@ -39,7 +41,7 @@ public class PlayerNamePanel : Component
 
     public string playerLevel { set => playerLevelText?.Text = value; }
 
-    /// <summary>A country's code.</summary>
+    /// <summary>Country code.</summary>
     public string playerCountry { set => Misc.setFlag(playerFlag, value); }
 
     public string clanName { set => clanNameText?.Text = value; }

@@ -1,23 +1,23 @@
 namespace Game;
 
-/// <summary>Something to get for nothing, for a video or for coins: the button shows the way that is open now.</summary>
+/// <summary>A button for something that is free, or costs a video or coins. It shows the version for the current price.</summary>
 public class BuyButton : Component
 {
     public Node? buttonFree;
     public Node? buttonAds;
     public Node? buttonCoins;
 
-    /// <summary>Seen when it has been got already.</summary>
+    /// <summary>Shown when the player has got it already.</summary>
     public Node? switchDone;
 
-    /// <summary>Texts with a place for a number.</summary>
+    /// <summary>Texts with a placeholder for a number.</summary>
     public LocalizedText[] descriptionValues = [];
 
     public bool active { get => Node.Active; set => Node.Active = value; }
 
     public bool done { get => switchDone is { Active: true }; set => switchDone?.Active = value; }
 
-    /// <summary>A price of the configuration: "free", "ads" or "coins", and the amount.</summary>
+    /// <summary>A price from the configuration: "free", "ads" or "coins", and the amount.</summary>
     public void setPrice(string type, string price)
     {
         buttonFree?.Active = type == "free";

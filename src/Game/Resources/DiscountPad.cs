@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A badge that is seen only while it has something to say.</summary>
+/// <summary>A badge that is hidden while it has no text.</summary>
 public class DiscountPad : Component
 {
     private string _value = "";

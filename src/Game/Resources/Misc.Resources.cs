@@ -2,23 +2,23 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>How resources and their amounts are shown.</summary>
+/// <summary>Formats amounts and finds the icons of resources.</summary>
 public static class MiscResources
 {
-    // Groups of three with a thin gap, so that a long balance is read at a glance.
+    // Digits in groups of three with a thin space between, so that long numbers are easy to read.
     private static readonly NumberFormatInfo amounts = new() { NumberGroupSeparator = "\u202F" };
 
     extension(Misc)
     {
         public static string AmountText(int amount) => amount.ToString("#,0", amounts);
 
-        /// <summary>An amount of the configuration, which may be a text of another kind.</summary>
+        /// <summary>An amount from the configuration. Texts that aren't numbers stay as they are.</summary>
         public static string AmountText(string amount) => int.TryParse(amount, out var number) ? AmountText(number) : amount;
 
         /// <summary>A number written with a point, such as "1.5", with the decimal mark of the player's language.</summary>
         public static string NumberText(string number) => number.Replace(".", JsonLocalization.Localize("Decimal_mark"));
 
-        /// <summary>"15%" or "+15%", as the player's language writes it.</summary>
+        /// <summary>"15%" or "+15%", written as usual in the player's language.</summary>
         public static string PercentText(float value, string format = "") => PercentText(value.ToString(format, CultureInfo.InvariantCulture));
 
         public static string PercentText(string number)
@@ -27,10 +27,10 @@ public static class MiscResources
             return number[..signs] + JsonLocalization.Localize("Percent", NumberText(number[signs..]));
         }
 
-        /// <summary>A number with the unit that a record or a layout names: a percent sign or none.</summary>
+        /// <summary>A number with its unit: "%", or "" for none.</summary>
         public static string UnitText(string number, string unit) => unit == "%" ? PercentText(number) : NumberText(number) + unit;
 
-        /// <summary>The picture of a resource, in any of the spellings of events and awards; none for other words.</summary>
+        /// <summary>The icon of a resource, in any of the spellings that events and awards use. Null for other words.</summary>
         public static string? GetResourceIcon(string type)
         {
             return type switch

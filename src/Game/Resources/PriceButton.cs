@@ -3,8 +3,8 @@ using Engine.Art;
 namespace Game;
 
 /// <summary>
-/// Shows a price: the picture of what is paid with, and the amount. It follows the balance, and is grey while the player
-/// hasn't enough; a tap then leads him to where he gets it.
+/// Shows a price: the resource's icon and the amount. The button is grey while the player can't pay; a tap then leads to where
+/// the resource can be got.
 /// </summary>
 public class PriceButton : Component
 {
@@ -15,7 +15,7 @@ public class PriceButton : Component
 
     public (string Resource, int Amount) Cost { get; private set; } = ("", 0);
 
-    /// <summary>A price of the configuration: a resource of the wallet, and the amount. Without one it is free.</summary>
+    /// <summary>A price from the configuration: a resource and its amount. An empty one means free.</summary>
     public void setPrice(string[] price)
     {
         if (price is [var resource, var text] && int.TryParse(text, out var amount)) setPrice(resource, amount);
@@ -27,10 +27,10 @@ public class PriceButton : Component
         Cost = (resource, amount);
         if (Misc.GetResourceIcon(Misc.UppercaseFirst(resource)) is { } icon) image?.Sprite = Assets.Sprite(icon);
         priceText?.Text = Misc.AmountText(amount);
-        Follow();
+        UpdateColor();
     }
 
-    /// <summary>For who knows better than the wallet whether there is enough.</summary>
+    /// <summary>Overrides the check of the balance, for prices of several resources.</summary>
     public void ShowAffordable(bool isAffordable)
     {
         priceText?.Color = Layouts.Color(isAffordable ? "white" : "loss").Top;
@@ -39,9 +39,9 @@ public class PriceButton : Component
         box.Fill = isAffordable ? surface.Value : Layouts.Color("grey");
     }
 
-    protected override void OnCreate() => this.Listen("onResourcesUpdate", _ => Follow());
+    protected override void OnCreate() => this.Listen("onResourcesUpdate", _ => UpdateColor());
 
-    private void Follow()
+    private void UpdateColor()
     {
         if (Cost.Resource.Length > 0 || surface != null) ShowAffordable(Cost.Amount <= 0 || AppData.myResources[Cost.Resource] >= Cost.Amount);
     }

@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>A counter of one of the player's resources. It follows every change of the balance.</summary>
+/// <summary>Shows the balance of one of the player's resources, and follows its changes.</summary>
 public class ResElement : Component
 {
     public Image? image;
@@ -10,9 +10,9 @@ public class ResElement : Component
 
     private string _resourceType = "Coins";
     private ValueAnimator? counter;
-    private bool isAnswered;
+    private bool hasNewAnswer;
 
-    /// <summary>As the events name it; upper and lower case count.</summary>
+    /// <summary>Name of the resource in the events, with the same upper and lower case.</summary>
     public string resourceType
     {
         get => _resourceType;
@@ -29,7 +29,7 @@ public class ResElement : Component
         set => counter?.setValue(value, animated: false);
     }
 
-    /// <summary>None for what isn't in the wallet, as energy, which has its meter.</summary>
+    /// <summary>Null for resources that aren't in the wallet, such as energy.</summary>
     private int? Balance => Fields.Of<BuyResourcesData>().TryFind(resourceType.ToLowerInvariant(), out var amount)
         ? (int)amount.Get(AppData.myResources)!
         : null;
@@ -42,14 +42,17 @@ public class ResElement : Component
         counter = valueText?.Node.GetOrAdd<ValueAnimator>();
         Init();
         this.Listen<ResourcesEventParam>("onResourcesUpdate", onResourcesUpdate);
-        this.Listen("onDataReceived", _ => isAnswered = true);
+        this.Listen("onDataReceived", _ => hasNewAnswer = true);
     }
 
-    /// <summary>An answer may bring balances that aren't announced one by one, as a new profile does.</summary>
+    /// <summary>
+    /// Answers may change balances without an event for each, as a new profile does. So the balance is read again after each
+    /// answer.
+    /// </summary>
     protected override void OnUpdate()
     {
-        if (!isAnswered) return;
-        isAnswered = false;
+        if (!hasNewAnswer) return;
+        hasNewAnswer = false;
         if (Balance is { } balance) counter?.setValue(balance);
     }
 

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A row of counters of what the player owns. The layout says which it has; the screen hides and shows them as the player
-/// goes from tab to tab.
+/// A row of counters for the player's resources. The layout chooses them by the fields below; the screen shows and hides them,
+/// for example for each tab.
 /// </summary>
 public class ResourcesPanel : Component
 {
@@ -25,7 +25,9 @@ public class ResourcesPanel : Component
 
     private string Size => useBigIcons ? "_48px" : "_32px";
 
-    /// <summary>Builds the counters, once; a screen that needs them early needn't wait until the panel is shown.</summary>
+    /// <summary>
+    /// Creates the counters. A screen that needs them before the panel is shown calls this itself; only the first call counts.
+    /// </summary>
     public void Init()
     {
         if (initialized) return;
@@ -66,7 +68,7 @@ public class ResourcesPanel : Component
 
     public void showKeys(bool show) => Show("Keys", show);
 
-    /// <summary>Sets the seconds of the countdown ("Timer"), or any counter's number.</summary>
+    /// <summary>Sets the number of a counter, or the seconds of the countdown ("Timer").</summary>
     public void setValue(string resType, int value)
     {
         switch (resType)
@@ -117,14 +119,14 @@ public class ResourcesPanel : Component
             if (KindOf(counter.Name) == kind) counter.Active = show;
     }
 
-    /// <summary>Parts and keys are several counters of one kind.</summary>
+    /// <summary>Parts and keys have several counters each, which are shown and hidden together.</summary>
     private static string KindOf(string name) => name.StartsWith("Parts_") ? "Parts" : name.StartsWith("Keys_") ? "Keys" : name;
 }
 
-/// <summary>What a <see cref="ResourcesPanel"/> shows that isn't in the wallet.</summary>
+/// <summary>The countdown of a <see cref="ResourcesPanel"/>.</summary>
 public class ResourcesData
 {
-    /// <summary>Seconds of the countdown.</summary>
+    /// <summary>Length of the countdown, in seconds.</summary>
     public int exp_time;
 
     public Action? timerAction;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>An amount of something with its picture: an award, a price, a balance. It can explain itself when it is tapped.</summary>
+/// <summary>An amount with its icon: an award, a price or a balance. A tap on it can open an explanation.</summary>
 public class ValuePad : Component
 {
     private string _resourceType = "Coins";
@@ -19,31 +19,31 @@ public class ValuePad : Component
     public Node? imagePad;
     public Image? image;
 
-    /// <summary>Shows what has no icon, chests for example.</summary>
+    /// <summary>Shows things that have no icon, such as chests.</summary>
     public AwardImage? awardImage;
 
-    /// <summary>A scroll on the colour of its rarity, in place of the icon.</summary>
+    /// <summary>Shown instead of the icon for scrolls, on the colour of their rarity.</summary>
     public Node? scrollPad;
 
     public Box? scrollRarityBg;
     public Label? valueText;
 
-    /// <summary>The button to tap; the one on the same node if none is set.</summary>
+    /// <summary>Opens the explanation. If not set, the button on the same node.</summary>
     public Button? hintButton;
 
     public Node? infoLabel;
 
-    /// <summary>As events and awards name it; upper and lower case count.</summary>
+    /// <summary>Name of the resource in events and awards, with the same upper and lower case.</summary>
     public string resourceType { get => _resourceType; set => Set(ref _resourceType, value); }
 
     public string value { get => _value; set => Set(ref _value, value); }
 
-    /// <summary>How many chests.</summary>
+    /// <summary>Number of chests.</summary>
     public int count { get => _count; set => Set(ref _count, value); }
 
     public string rarity { get => _rarity; set => Set(ref _rarity, value); }
 
-    /// <summary>Off for prices and balances.</summary>
+    /// <summary>Whether a "+" stands before the amount. Not for prices and balances.</summary>
     public bool plusSign { get => _plusSign; set => Set(ref _plusSign, value); }
 
     public bool ShowHintAward { get => _isHintButton; set => Set(ref _isHintButton, value); }
@@ -52,7 +52,9 @@ public class ValuePad : Component
 
     public bool InfoLabel { set => infoLabel?.Active = value; }
 
-    /// <summary>A reward as the configuration writes it: "coins:150", "gems_rare:2", "keys_gold:1", "scrolls_epic:3".</summary>
+    /// <summary>
+    /// Sets type and amount from the configuration's notation: "coins:150", "gems_rare:2", "keys_gold:1", "scrolls_epic:3".
+    /// </summary>
     public string stringData
     {
         set
@@ -62,7 +64,8 @@ public class ValuePad : Component
             {
                 ["gems", var rare] => ("", "gem_default_" + rare),
                 ["scrolls", var rare] => (rare, "Scroll"),
-                // Parts have an icon for each rarity, and talent points two words.
+                // Keys and parts have an icon for each kind. Other types with an underscore, such as "tal_pts", are a single
+                // word.
                 ["keys" or "parts", _] => ("", type),
                 _ => ("", Misc.UppercaseFirst(type)),
             };
@@ -71,7 +74,7 @@ public class ValuePad : Component
         }
     }
 
-    /// <summary>Counts from the number that is shown to another one.</summary>
+    /// <summary>Counts from the current number to a new one.</summary>
     public void setAnimatedValue(int number, bool animated = true, float delay = 0)
     {
         _value = number.ToString();
@@ -130,7 +133,7 @@ public class ValuePad : Component
         info?.Destroy();
         info = ShowHintAward && hintButton != null ? Explain() : null;
         hintButton?.Enabled = info != null;
-        // Whoever opens a screen of its own says so.
+        // Marked only if the explanation is a screen of its own, not a tooltip.
         InfoLabel = info is ScrollInfoAward or KeyInfoAward;
     }
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Asks before a screen is left on which awards still lie. They come along.</summary>
+/// <summary>Asks before the player leaves a screen with awards on it. They aren't lost, but taken along.</summary>
 public class AwardConfirmPopup : Popup
 {
     protected override string ScreenName => "ConfirmPopup";
@@ -14,6 +14,6 @@ public class AwardConfirmPopup : Popup
 
 public class AwardsConfirmOpenData : OpenDataPopup
 {
-    /// <summary>Done if the player leaves.</summary>
+    /// <summary>Runs if the player leaves.</summary>
     public Action? action;
 }

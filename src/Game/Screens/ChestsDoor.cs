@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Leads to the chests, where more things come from.</summary>
+/// <summary>A button that leads to the shop's chests, where the player can get more items.</summary>
 public class ChestsDoor : Door
 {
-    /// <summary>The dialog with the empty list is done with then.</summary>
+    /// <summary>Whether the button also closes its own screen.</summary>
     public bool closes;
 
     public void OpenChests()

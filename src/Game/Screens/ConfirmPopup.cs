@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Asks before something is done.</summary>
+/// <summary>Asks the player to confirm something.</summary>
 public class ConfirmPopup : Popup
 {
     private ConfimOpenData? openData;
@@ -33,7 +33,7 @@ public class ConfirmPopup : Popup
     }
 }
 
-/// <summary>A question, and what is done if the player agrees. With a price, the button that agrees shows it.</summary>
+/// <summary>A question, and what happens if the player agrees. If there is a price, the button that agrees shows it.</summary>
 public class ConfimOpenData(string text, Action action, int priceCoins = 0, int priceRuby = 0, string title = "") : OpenDataPopup
 {
     public string text = text;

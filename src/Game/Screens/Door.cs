@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>On a button that leads to another screen: as long as nobody has built that screen, there is no such button.</summary>
+/// <summary>Hides its button if the screen to which the button leads doesn't exist.</summary>
 public class Door : Component
 {
     public PopupType leadsTo;

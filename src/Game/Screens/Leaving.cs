@@ -3,8 +3,8 @@ using Engine.Animation;
 namespace Game;
 
 /// <summary>
-/// The picture of a dialog that has just closed, on its way out. For the game the dialog is gone: this takes no tap, and
-/// nobody waits for it.
+/// Animates a dialog that has just closed, with a picture of it. The dialog itself is gone already, so this takes no taps and
+/// nothing waits for it.
 /// </summary>
 public class Leaving : Component
 {
@@ -13,7 +13,7 @@ public class Leaving : Component
 
     private PopupType kind;
 
-    /// <summary>To be called while the dialog still stands.</summary>
+    /// <summary>Call it before the dialog is hidden or destroyed.</summary>
     public static void Show(PopupLoadData entry)
     {
         if (entry is not { Config.isFullScreen: false, popup: { } popup, Frame: { IsShown: true, Parent: { } layer } frame }) return;
@@ -22,11 +22,14 @@ public class Leaving : Component
         leaving.kind = entry.Config.popupType;
         leaving.dialog.Take(popup.Node);
         leaving.dark.Active = popup.isDarkening;
-        // What fills the window can only fade.
+        // A dialog without a dark background fills the window, so it can only fade.
         if (!popup.isDarkening) leaving.Node.Get<Animator>()?.Play("fade");
     }
 
-    /// <summary>By now what comes after the dialog is there.</summary>
+    /// <summary>
+    /// Runs in the next frame, when the following screen is visible. If that is of the same kind, there is no animation. If it
+    /// has a dark background of its own, this one is removed.
+    /// </summary>
     protected override void OnStart()
     {
         if (PopupManager.Instance.GetPopup(kind) is { Node.IsShown: true }) Node.Destroy();

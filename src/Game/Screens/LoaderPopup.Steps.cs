@@ -1,15 +1,17 @@
 namespace Game;
 
-/// <summary>From what is open to what is seen: screens are loaded, shown and put away.</summary>
+/// <summary>Loads, shows and hides screens, as <see cref="RegistryPopupData"/> says which should be visible.</summary>
 public partial class LoaderPopup
 {
-    /// <summary>Loads what is missing, one after the other, and then shows it. While a load step is under way, its end comes back here.</summary>
+    /// <summary>
+    /// Loads the next missing screen, or shows the visible ones if none is missing. Called again when a screen is loaded.
+    /// </summary>
     private void CheckLoad()
     {
-        if (opening || Registry.Loading != null) return;
-        checkDue = false;
+        if (isOpening || Registry.Loading != null) return;
+        shouldCheck = false;
         var shown = Registry.GetShown();
-        // A tooltip belongs to what was seen until now.
+        // A tooltip belongs to the screen that was visible until now.
         if (shown != (fullScreen, topScreen)) HintController.hideHint();
         (fullScreen, topScreen) = shown;
         if (Registry.GetNext(fullScreen, topScreen) is { } next)
@@ -18,9 +20,9 @@ public partial class LoaderPopup
             return;
         }
 
-        PutAwayOthers();
+        HideOthers();
         fullScreen?.Frame?.PausesAnimations = topScreen?.popup is { isDarkening: true };
-        // A screen that opens or closes others while it appears changes what is to be seen after it; that may still load.
+        // While it appears, a screen may open or close others, which then have to be loaded first.
         if (fullScreen != null) ShowPopup(fullScreen);
         if (topScreen != null) ShowPopup(topScreen);
         if (Registry.Loading == null && Time.Real >= overlayEnd) Unlock();
@@ -41,13 +43,15 @@ public partial class LoaderPopup
         }
         Registry.Stack.Remove(entry);
         HintsController.Instance?.show(JsonLocalization.Localize("Err.No_screen"));
-        GuideController.Instance?.giveUp();
-        KeepFullScreen(entry);
+        GuideController.Instance?.SkipSequence();
+        EnsureFullScreen(entry);
         CheckLoad();
     }
 
-    /// <summary>When the last full-screen one has gone, the player must not be left with nothing.</summary>
-    private void KeepFullScreen(PopupLoadData gone)
+    /// <summary>
+    /// Opens the main screen when the last full-screen one was closed, so that the player always sees a screen.
+    /// </summary>
+    private void EnsureFullScreen(PopupLoadData gone)
     {
         if (gone.Config is { isFullScreen: true, popupType: not PopupType.MAIN } && !Registry.Stack.Exists(static other => other.Config.isFullScreen))
             AddDataPopup(PopupType.MAIN, null);
@@ -107,7 +111,7 @@ public partial class LoaderPopup
         Run(popup.OnShow);
     }
 
-    private void PutAwayOthers()
+    private void HideOthers()
     {
         var closed = Registry.Closed.ToList();
         Registry.Closed.Clear();
@@ -147,12 +151,12 @@ public partial class LoaderPopup
     private void Unlock()
     {
         overlayEnd = 0;
-        // While there is nothing to see, as before the profile comes, the overlay stays. What the player has to read or to
-        // answer then stands above it.
+        // As long as there is no full-screen screen, as before the profile is loaded, the loading overlay stays. Dialogs and
+        // forced screens stand above it.
         if (Registry.Loading == null) SetScreenLoading(fullScreen == null);
     }
 
-    /// <summary>A screen that fails in one of its steps is reported; the others go on.</summary>
+    /// <summary>Logs an exception of a screen, so that the other screens go on. Returns whether there was none.</summary>
     private static bool Run(Action step)
     {
         try

@@ -1,22 +1,28 @@
 namespace Game;
 
 /// <summary>
-/// Loads screens one at a time, shows the ones that are to be seen (a full-screen one and at most one dialog above it)
-/// and puts the covered ones away. Forced screens stand outside of all this.
+/// Loads screens one at a time, shows those that should be visible (a full-screen one and at most one dialog above it) and hides
+/// or destroys the covered ones. Forced screens are independent of all this.
 /// </summary>
 public partial class LoaderPopup
 {
-    /// <summary>A load step that takes longer has lost its answer; the player must not be locked out by it.</summary>
-    private const double LongestLoad = 30;
+    /// <summary>
+    /// Seconds after which a screen that is still loading is closed: its answer must be lost, and it blocks the player's input.
+    /// </summary>
+    private const double MaxLoadSeconds = 30;
 
     private readonly PopupManager popupManager;
     private readonly ScriptablePopupConfig popupConfig;
     private readonly PopupScenaData popupScenaData;
     private PopupLoadData? fullScreen;
     private PopupLoadData? topScreen;
-    private bool checkDue;
-    private bool opening;
-    private bool locked;
+    private bool shouldCheck;
+    private bool isOpening;
+    private bool isLocked;
+
+    /// <summary>
+    /// When the loading overlay may disappear, in seconds since the game started; 0 if it isn't shown for a minimum time.
+    /// </summary>
     private double overlayEnd;
 
     public LoaderPopup(PopupManager manager, ScriptablePopupConfig config)
@@ -29,7 +35,7 @@ public partial class LoaderPopup
 
     internal RegistryPopupData Registry { get; } = new();
 
-    /// <summary>What stands above everything else, and takes the Escape key.</summary>
+    /// <summary>The uppermost screen, which gets the Escape key.</summary>
     internal PopupLoadData? Top => Registry.Forced.FirstOrDefault() ?? topScreen ?? fullScreen;
 
     internal IEnumerable<ConfigPopup> VisibleScreens => Registry.Forced.Append(topScreen).Append(fullScreen).OfType<PopupLoadData>().Select(static entry => entry.Config);
@@ -53,7 +59,7 @@ public partial class LoaderPopup
 
     public PopupLoadData? GoTo(PopupType kind, IOpenDataPopup? openData)
     {
-        // Who taps twice is on his way already.
+        // A new screen replaces the old one, unless that is still loading: then the player has only tapped twice.
         if (Registry.Get(kind) is not { IsLoading: false } old) return OpenPopup(kind, openData);
         PopupLoadData? entry = null;
         OpenTogether(() =>
@@ -68,10 +74,10 @@ public partial class LoaderPopup
 
     public void OpenTogether(Action open)
     {
-        var outer = opening;
-        opening = true;
+        var outer = isOpening;
+        isOpening = true;
         Run(open);
-        opening = outer;
+        isOpening = outer;
         CheckLoad();
     }
 
@@ -103,12 +109,12 @@ public partial class LoaderPopup
 
     public void ClosePopup(PopupLoadData entry, PopupType openType, bool forced)
     {
-        // The scene's own screen is what is left when all others have gone.
+        // The scene's own screen is never closed.
         if (entry.IsNotDestroy || (!Registry.Stack.Remove(entry) && !Registry.Forced.Remove(entry))) return;
         if (entry.Config.isFullScreen && entry.HasAfterLoad && !forced) Registry.Closed.Add(entry);
         else DestroyPopup(entry);
         if (openType != PopupType.NONE) AddDataPopup(openType, null);
-        KeepFullScreen(entry);
+        EnsureFullScreen(entry);
         CheckLoad();
     }
 
@@ -122,26 +128,26 @@ public partial class LoaderPopup
         foreach (var entry in Registry.Stack.Concat(Registry.Closed).ToList()) DestroyPopup(entry);
         Registry.Closed.Clear();
         Registry.Stack.RemoveAll(static entry => !entry.IsNotDestroy);
-        // What is left appears in the next frame, unless something else is opened first.
-        checkDue = true;
+        // The remaining screen appears in the next frame, unless another one is opened first.
+        shouldCheck = true;
     }
 
-    /// <summary>Switches the input lock and the loading overlay. The next full-screen one that is shown switches them off.</summary>
+    /// <summary>Switches the input lock and the loading overlay. Both go off when the next full-screen screen is shown.</summary>
     public void SetScreenLoading(bool state)
     {
-        if (locked) return;
+        if (isLocked) return;
         if (popupScenaData.loaderLock is { } inputLock) inputLock.Active = state;
         popupScenaData.loaderScreen?.SetLoading(state);
     }
 
     public void LockScreenLoading(bool state)
     {
-        locked = false;
+        isLocked = false;
         SetScreenLoading(state || Registry.Loading != null);
-        locked = state;
+        isLocked = state;
     }
 
-    /// <summary>The Escape key is for the screen on top. False if there is nothing to go back from.</summary>
+    /// <summary>Passes the Escape key to the uppermost screen. Returns false if that can't go back.</summary>
     internal bool GoBack() =>
         popupScenaData.loaderLock is { Active: true } || Top?.popup?.GoBack() == true;
 
@@ -164,8 +170,8 @@ public partial class LoaderPopup
 
     internal void Update()
     {
-        if (checkDue) CheckLoad();
-        if (Registry.Loading is { } loading && Time.Real - loading.LoadStart > LongestLoad) FailLoad(loading);
+        if (shouldCheck) CheckLoad();
+        if (Registry.Loading is { } loading && Time.Real - loading.LoadStart > MaxLoadSeconds) FailLoad(loading);
         if (overlayEnd > 0 && Time.Real >= overlayEnd) Unlock();
     }
 

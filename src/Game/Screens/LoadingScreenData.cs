@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The cover shown while a screen loads. It appears at once and fades when the screen is ready.</summary>
+/// <summary>Covers the scene while a screen loads. It appears at once, and fades when the screen is ready.</summary>
 public class LoadingScreenData : Component
 {
     private const float FadeSeconds = 0.2f;

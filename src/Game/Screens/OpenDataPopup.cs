@@ -2,9 +2,9 @@ namespace Game;
 
 public class OpenDataPopup : IOpenDataPopup
 {
-    /// <summary>An answer's text, for the screens that read one themselves.</summary>
+    /// <summary>Text of an answer, for screens that read it themselves.</summary>
     public string dataBuffer = "";
 }
 
-/// <summary>What a screen is opened with.</summary>
+/// <summary>The data with which a screen is opened.</summary>
 public interface IOpenDataPopup;

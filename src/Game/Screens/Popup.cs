@@ -8,27 +8,27 @@ namespace Game;
 /// </summary>
 public class Popup : Component
 {
-    /// <summary>Whether a dialog gets a dark backdrop that keeps taps from what lies behind.</summary>
+    /// <summary>Whether the dialog has a dark background, which blocks taps on what lies behind.</summary>
     public bool isDarkening = true;
 
     public PopupContainerType containerType;
 
-    /// <summary>The entry that manages this screen; none for one that the framework doesn't know.</summary>
+    /// <summary>The loader's entry for this screen. Null if it wasn't opened by the loader.</summary>
     public PopupLoadData? popupData;
 
-    /// <summary>The height that the layout gives the dialog, once it was shrunk.</summary>
+    /// <summary>Height in the layout, for <see cref="ShrinkToFit"/>; 0 until it is called.</summary>
     private float fullHeight;
 
-    /// <summary>By this name others know the screen, when it is announced and on the paths of the guide.</summary>
+    /// <summary>Name of the screen's node, by which events and the guide's paths refer to it.</summary>
     protected virtual string ScreenName => GetType() == typeof(Popup) ? Node.Name : GetType().Name;
 
-    /// <summary>Whether everybody is told when the screen appears and when the player closes it.</summary>
+    /// <summary>Whether "onPopupOpen" is sent when the screen appears and when the player closes it.</summary>
     protected virtual bool IsAnnounced => true;
 
-    /// <summary>What the Escape key presses.</summary>
+    /// <summary>The button that the Escape key presses.</summary>
     protected virtual Node? BackButton => Node.Find("Close") ?? Node.Find("Back");
 
-    // What the scene has for its screens.
+    // Services of the current scene.
 
     protected static NetworkController? networkController => NetworkController.Instance;
 
@@ -38,22 +38,24 @@ public class Popup : Component
 
     protected static IndicatorsManager? indicatorsManager => IndicatorsManager.Instance;
 
-    /// <summary>Each time the screen becomes visible after a load or after having been hidden.</summary>
+    /// <summary>Called each time the screen becomes visible, after loading or after having been hidden.</summary>
     public virtual void OnShow() { }
 
-    /// <summary>It still moves, and whoever wants to say something about it waits.</summary>
+    /// <summary>True while the screen's entrance is animated. The guide's dialogs wait for its end.</summary>
     public virtual bool IsArriving => Node.Get<Animator>() is { State.Length: > 0 };
 
     /// <summary>
-    /// The load step, once, while the screen is still hidden. An override reads its open data, may ask the server, and
-    /// ends now or later with <see cref="CompleteLoad"/>: until then nothing else loads.
+    /// Called once, while the screen is still hidden. An override reads its open data, may ask the server, and then or later
+    /// calls <see cref="CompleteLoad"/>. Until then no other screen loads.
     /// </summary>
     public virtual void OnLoad() => CompleteLoad();
 
-    /// <summary>The screen was opened again, with new open data.</summary>
+    /// <summary>Called when the open screen is opened again, with new open data.</summary>
     public virtual void OnUpdateData() { }
 
-    /// <summary>Makes the dialog lower if the cells in its list leave room. The list may change.</summary>
+    /// <summary>
+    /// Reduces the dialog's height by the space that its list leaves free. Call it again when the list has changed.
+    /// </summary>
     protected void ShrinkToFit(Node list)
     {
         if (fullHeight == 0) fullHeight = Node.Height;
@@ -73,7 +75,7 @@ public class Popup : Component
         else Node.Destroy();
     }
 
-    /// <summary>What close buttons call.</summary>
+    /// <summary>Called by close buttons.</summary>
     public virtual void closePopup(Node? sender = null)
     {
         if (IsAnnounced) Announce(PopupStates.Close);
@@ -81,7 +83,7 @@ public class Popup : Component
     }
 
     /// <summary>
-    /// What the Escape key does: the same as the close button, if it could be tapped now. False if the screen has none.
+    /// Handles the Escape key: presses the close button, if it could be tapped now. Returns false if the screen has none.
     /// </summary>
     public virtual bool GoBack()
     {
@@ -96,14 +98,14 @@ public class Popup : Component
 
     public PopupType GetPopupType() => popupData?.Config.popupType ?? PopupType.NONE;
 
-    /// <summary>The framework takes the screen over, before its load step.</summary>
+    /// <summary>Connects the screen with its entry, before it loads.</summary>
     internal void Attach(PopupLoadData entry)
     {
         popupData = entry;
         if (!entry.IsNotDestroy) Node.Name = ScreenName;
     }
 
-    /// <summary>The screen is seen, after a load or after having been hidden. <see cref="OnShow"/> comes next.</summary>
+    /// <summary>Announces that the screen becomes visible. <see cref="OnShow"/> comes next.</summary>
     internal void Appear()
     {
         if (IsAnnounced) Announce(PopupStates.Show);
@@ -112,11 +114,11 @@ public class Popup : Component
     protected void Announce(PopupStates state) =>
         EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node, isScreen = GetPopupConfig() is not { isFullScreen: false } });
 
-    /// <summary>Layouts use it too: <c>click="Open(SHOP)"</c>.</summary>
+    /// <summary>Layouts use it, too: <c>click="Open(SHOP)"</c>.</summary>
     public PopupLoadData? Open(PopupType kind, IOpenDataPopup? openData = null) => popupData?.Loader.OpenPopup(kind, openData);
 }
 
 public enum PopupStates { Init = 0, Show = 1, Close = 2 }
 
-/// <summary>The layer that a screen is placed in; the layer's node has the same name.</summary>
+/// <summary>The layer that holds a screen. The layer's node has the same name.</summary>
 public enum PopupContainerType { Default, Campaing, Guide, Screen, System }

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>An open screen in the books of the loader. Its instance comes and goes; the entry stays until it is closed.</summary>
+/// <summary>
+/// The loader's entry for an open screen. The screen's object may be destroyed and created again; the entry stays until the
+/// screen is closed.
+/// </summary>
 public class PopupLoadData(ConfigPopup config, LoaderPopup loader, IOpenDataPopup? openData)
 {
     public ConfigPopup Config { get; } = config;
@@ -9,34 +12,37 @@ public class PopupLoadData(ConfigPopup config, LoaderPopup loader, IOpenDataPopu
 
     public IOpenDataPopup? OpenData { get; internal set; } = openData;
 
-    /// <summary>The instance, while there is one.</summary>
+    /// <summary>Null while the screen's object doesn't exist.</summary>
     public Popup? popup { get; internal set; }
 
-    /// <summary>The screen belongs to the scene and is never destroyed by the framework.</summary>
+    /// <summary>The screen belongs to the scene, and the loader never destroys it.</summary>
     public bool IsNotDestroy { get; internal set; }
 
-    /// <summary>The load step has begun and not yet ended.</summary>
+    /// <summary><see cref="Popup.OnLoad"/> was called, but loading isn't complete.</summary>
     public bool IsLoading { get; internal set; }
 
     public bool IsLoaded { get; internal set; }
 
-    /// <summary>The screen has been told that it is shown.</summary>
+    /// <summary><see cref="Popup.OnShow"/> was called since the screen became visible.</summary>
     internal bool HasAfterLoad { get; set; }
 
-    /// <summary>New open data came while the screen was hidden.</summary>
+    /// <summary>New open data came before the screen was shown. <see cref="Popup.OnUpdateData"/> is called then.</summary>
     internal bool HasUpdateOpenData { get; set; }
 
-    /// <summary>The screen's node with its backdrop, if it has one.</summary>
+    /// <summary>The screen's node, or that of its dark background, which contains it.</summary>
     internal Node? Frame { get; set; }
 
+    /// <summary>
+    /// Start of the time limit for loading, in seconds since the game started. Infinite while a request is under way.
+    /// </summary>
     internal double LoadStart { get; set; }
 
-    /// <summary>The open data if it is of this type.</summary>
+    /// <summary>The open data, or null if it is of another type.</summary>
     public T? Get<T>() where T : class => OpenData as T;
 
     /// <summary>
-    /// What the load step waits for won't come (a request failed): the screen is closed, so that the player can go on.
-    /// Does nothing once the screen is loaded.
+    /// Closes a screen that can't be loaded, as a request has failed, so that the player can go on. Does nothing once the screen
+    /// is loaded.
     /// </summary>
     public void FailLoad() => Loader.FailLoad(this);
 }

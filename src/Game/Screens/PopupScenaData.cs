@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The parts of the scene that the screen framework works on.</summary>
+/// <summary>The scene's nodes for screens: layers, input lock and loading overlay.</summary>
 public class PopupScenaData : Component
 {
     public static PopupScenaData? Instance { get; private set; }
@@ -8,13 +8,13 @@ public class PopupScenaData : Component
     /// <summary>Covers the scene while a screen loads.</summary>
     public LoadingScreenData? loaderScreen;
 
-    /// <summary>Takes all input while it is active.</summary>
+    /// <summary>Blocks all input while it is active.</summary>
     public Node? loaderLock;
 
     /// <summary>One layer for each <see cref="PopupContainerType"/>, with its name.</summary>
     public List<Node> containers = [];
 
-    /// <summary>The layer that the screen asks for, or else that of its group.</summary>
+    /// <summary>The layer of this type, or for the default type that of the group.</summary>
     public Node GetContainer(PopupContainerType type, PopupGroupType group)
     {
         var name = type == PopupContainerType.Default ? group.ToString() : type.ToString();

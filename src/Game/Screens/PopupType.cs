@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The kinds of screens. Their numbers are fixed: stored settings and layouts use them.</summary>
+/// <summary>The kinds of screens. Their numbers must not change: saved settings and layouts use them.</summary>
 public enum PopupType
 {
     NONE = 0,

@@ -2,11 +2,11 @@ namespace Game;
 
 public static class Popups
 {
-    /// <summary>Leads the player to the store, where he can rate the game.</summary>
+    /// <summary>Opens the store's page, where the player can rate the game.</summary>
     public static void showRatePopup()
     {
         LocalStorageController.settings.Set("rate", 1);
         LocalStorageController.settings.Flush();
-        Misc.openAddress(Const.MARKET_URL);
+        Misc.OpenAddress(Const.MARKET_URL);
     }
 }

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>The loader's books: what is open, and what of it is to be seen.</summary>
+/// <summary>Lists the open screens, and finds out which of them should be visible.</summary>
 public class RegistryPopupData
 {
-    /// <summary>All open screens but the forced ones, the newest first.</summary>
+    /// <summary>All open screens except the forced ones, newest first.</summary>
     internal List<PopupLoadData> Stack { get; } = [];
 
-    /// <summary>The forced screens, the newest first.</summary>
+    /// <summary>Newest first.</summary>
     internal List<PopupLoadData> Forced { get; } = [];
 
-    /// <summary>Closed full-screen screens that stay visible until the next one is ready.</summary>
+    /// <summary>Closed full-screen screens, which stay visible until the next one is ready.</summary>
     internal List<PopupLoadData> Closed { get; } = [];
 
     public PopupLoadData? Loading
@@ -34,12 +34,12 @@ public class RegistryPopupData
 
     public List<Popup> GetPopups(PopupType kind) => [.. GetDataPopups(kind).Select(entry => entry.popup).OfType<Popup>()];
 
-    /// <summary>The screen and the dialogs that have been opened above it.</summary>
+    /// <summary>The screen, and the dialogs that were opened above it.</summary>
     internal List<PopupLoadData> WithDialogs(PopupLoadData screen) =>
         [.. Stack.Take(Stack.IndexOf(screen)).Reverse().TakeWhile(static entry => !entry.Config.isFullScreen)
             .Where(entry => entry.Config.popupGroupType == screen.Config.popupGroupType).Append(screen)];
 
-    /// <summary>The full-screen screen to be seen and the dialog above it, if any.</summary>
+    /// <summary>The full-screen screen that should be visible, and the dialog above it, if any.</summary>
     internal (PopupLoadData? FullScreen, PopupLoadData? Top) GetShown()
     {
         var (full, top) = (GetHighest(fullScreen: true), GetHighest(fullScreen: false));
@@ -48,7 +48,10 @@ public class RegistryPopupData
         return rank > 0 || (rank == 0 && Stack.IndexOf(top) < Stack.IndexOf(full)) ? (full, top) : (full, null);
     }
 
-    /// <summary>What has to be loaded next: screens that are kept hidden, from the oldest on, then those to be seen.</summary>
+    /// <summary>
+    /// The screen to load next: first those that are kept hidden, beginning with the oldest, then the visible ones. Null if all
+    /// are loaded.
+    /// </summary>
     internal PopupLoadData? GetNext(PopupLoadData? fullScreen, PopupLoadData? top)
     {
         var kept = Stack.FindLast(entry => !entry.IsLoaded && entry.Config.popupRecallType == PopupRecallType.HIDE && entry != fullScreen && entry != top);

@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// Keeps the player's taps away while a request is under way, and from where he tapped until he can have seen what has come
-/// of it. So one tap buys once, for the price that was shown.
+/// Blocks taps while a request is under way. Afterwards, taps on what has changed under the pointer are ignored for a moment. So
+/// one tap buys once, for the price that was shown.
 /// </summary>
 public class ScreenLock : Component
 {
-    /// <summary>Takes all input while it is active.</summary>
+    /// <summary>Blocks all input while it is active.</summary>
     public Node? screenLocker;
 
     public static ScreenLock? Instance { get; private set; }

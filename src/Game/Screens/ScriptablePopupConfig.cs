@@ -9,10 +9,10 @@ public class ScriptablePopupConfig
 {
     private readonly Dictionary<PopupType, ConfigPopup> rows = [];
 
-    /// <summary>Seconds that the loading overlay stays at least, so that it doesn't flicker.</summary>
+    /// <summary>Minimum seconds for which the loading overlay is shown, so that it doesn't flicker.</summary>
     public float minTimeLoadingScreen = 0.2f;
 
-    /// <summary>The layout of the backdrop behind dialogs.</summary>
+    /// <summary>Layout of the dark background behind dialogs.</summary>
     public string darkeningPrefab = "";
 
     public static ScriptablePopupConfig Load()
@@ -69,41 +69,41 @@ public class ScriptablePopupConfig
         Log.Error($"screens.xml({((IXmlLineInfo)row).LineNumber}): {problem}");
 }
 
-/// <summary>What the screen framework knows of a kind of screen: its row in <c>content/screens.xml</c>.</summary>
+/// <summary>The properties of a kind of screen: its row in <c>content/screens.xml</c>.</summary>
 public class ConfigPopup
 {
     public PopupType popupType;
     public PopupGroupType popupGroupType;
     public PopupRecallType popupRecallType = PopupRecallType.HIDE;
 
-    /// <summary>The name of the layout.</summary>
+    /// <summary>Name of the layout.</summary>
     public string pathResource = "";
 
     public bool isFullScreen = true;
 
-    /// <summary>Whether each opening is a screen of its own, and not new data for the one that is open.</summary>
+    /// <summary>Whether each opening creates another screen, instead of passing new data to the open one.</summary>
     public bool isStacked;
 
-    /// <summary>Whether the loading overlay covers the load.</summary>
+    /// <summary>Whether the loading overlay is shown while it loads.</summary>
     public bool isLoadingScreen;
 
-    /// <summary>Whether it makes sense only until the player gets into a clan or out of it.</summary>
+    /// <summary>Whether it is closed when the player joins or leaves a clan.</summary>
     public bool ClosesOnClanChange;
 }
 
-/// <summary>The rank of a screen: one of a higher group is shown above those of lower groups, whichever is newer.</summary>
+/// <summary>Screens of a higher group are shown above those of lower groups, whichever is newer.</summary>
 public enum PopupGroupType { Default, Guide, Screen, System }
 
-/// <summary>What becomes of a screen that another one covers.</summary>
+/// <summary>The treatment of a screen that another one covers.</summary>
 public enum PopupRecallType
 {
-    /// <summary>It is destroyed, and loaded again when its turn comes back.</summary>
+    /// <summary>It is destroyed, and loaded again when it becomes visible.</summary>
     BUFFER,
 
     /// <summary>It is hidden and keeps its state.</summary>
     HIDE,
 
-    /// <summary>It is destroyed and forgotten.</summary>
+    /// <summary>It is closed.</summary>
     DELETE,
 
     /// <summary>It stays as it is.</summary>

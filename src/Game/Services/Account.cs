@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>An account of another service. Whoever has the token can act as its owner: it never gets into the log.</summary>
+/// <summary>
+/// An account of another service. The token gives access to it, so <see cref="ToString"/> leaves it out: it must not be logged.
+/// </summary>
 public sealed record Account(string UserId, string IdToken)
 {
     public override string ToString() => nameof(Account);

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The one way to a reward for watching a video. It is given once, when the video was watched to its end and has closed.
-/// Who has bought freedom from videos gets it at once.
+/// Shows videos that bring a reward. It is given once, after the video was watched to its end and has closed. Players who have
+/// bought freedom from videos get it at once.
 /// </summary>
 public class AdsManager : DontDestroyMono<AdsManager>
 {
@@ -12,15 +12,15 @@ public class AdsManager : DontDestroyMono<AdsManager>
     private RewardedVideo? video;
     private bool allowAward;
 
-    /// <summary>The next moment at which a video may begin.</summary>
+    /// <summary>The earliest time for the next video, in seconds since the game started.</summary>
     private double nextClick;
 
-    /// <summary>There are no partners whose offers could be shown.</summary>
+    /// <summary>Always false: there are no partners with offers.</summary>
     public static bool isOfferWallAwailable() => false;
 
-    /// <param name="onFinishAction">Gives the reward; without it "onAdsReward" is raised.</param>
-    /// <param name="sender">The button that was pressed. It rests while the video runs.</param>
-    /// <param name="adsPlaceHolder">Where in the game this is, for the analytics.</param>
+    /// <param name="onFinishAction">Gives the reward. If null, the event "onAdsReward" is sent instead.</param>
+    /// <param name="sender">The button that was pressed. It is disabled while the video runs.</param>
+    /// <param name="adsPlaceHolder">Where in the game the video was started, for the analytics.</param>
     public static void ShowAds(Action? onFinishAction, Node? sender, string adsPlaceHolder) =>
         Instance.Show(onFinishAction, sender, adsPlaceHolder);
 
@@ -38,7 +38,7 @@ public class AdsManager : DontDestroyMono<AdsManager>
             EventManager.TriggerEvent("onAdsReward");
             return;
         }
-        // A refused click must not take the place of the one whose video is running.
+        // A refused tap must not replace the action of the video that is running.
         if (video is { Exists: true } || Time.Real < nextClick)
         {
             HandleAdsShowResult(AdsStates.flood);

@@ -1,4 +1,6 @@
 namespace Game;
 
-/// <summary>What becomes of a video, from the wish to see one to its end.</summary>
+/// <summary>
+/// The states of a video, from the player's tap to its end. "flood" means that the last one was only a moment ago.
+/// </summary>
 public enum AdsStates { show, fail, flood, open, start_show, finish_show, reward, close }

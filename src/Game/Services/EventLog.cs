@@ -3,15 +3,15 @@ using System.Text.Json;
 
 namespace Game;
 
-/// <summary>Keeps the reports on the player's own machine, a line of JSON each.</summary>
+/// <summary>Writes the analytics reports to a file on the player's own machine, one line of JSON each.</summary>
 public sealed class EventLog(DataFolder folder, string file)
 {
-    private const int Full = 256 * 1024;
+    private const int MaxBytes = 256 * 1024;
 
     private static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public void Write(string service, string name, IReadOnlyDictionary<string, object> values)
     {
-        folder.Append(file, JsonSerializer.Serialize(new { time = DateTime.UtcNow, service, name, values }, Readable) + "\n", Full);
+        folder.Append(file, JsonSerializer.Serialize(new { time = DateTime.UtcNow, service, name, values }, Readable) + "\n", MaxBytes);
     }
 }

@@ -1,32 +1,34 @@
 namespace Game;
 
 /// <summary>
-/// Invitations: a link to the player's friends that carries the player's referral id. A friend starts the game with it,
-/// or copies it and turns to the game.
+/// Invitations: a link with the player's referral id, which the player sends to friends. A friend starts the game with it, or
+/// copies it and switches to the game.
 /// </summary>
 public partial class FireBase
 {
     private string lastLink = "";
 
-    /// <summary>A link that the game was started with; it is announced once.</summary>
+    /// <summary>The link with which the game was started; "" for none, and after it was announced.</summary>
     public static string StartLink { get; set; } = "";
 
-    /// <summary>Whether friends can come to the server on which the player is.</summary>
+    /// <summary>Whether friends can reach the server on which the player is.</summary>
     public static bool CanInvite => Const.LINK_DOMAIN.Length > 0;
 
     private static string Invitation => $"https://{Const.LINK_DOMAIN}/?";
 
     private static string DeepLink => $"http://{(Const.is_dev ? Const.WEB_HOST_DEV : Const.WEB_HOST)}/vemo/deeplink/?uuid=";
 
-    /// <summary>The link that invites a friend.</summary>
+    /// <summary>The player's invitation link.</summary>
     public static string getDynamicLink(string refId)
     {
         var inner = DeepLink.Replace("/", "%2F").Replace("?", "%3F").Replace("=", "%3D");
         return $"{Invitation}afl=&amv=0&apn={Const.APP_ID}&ibi={Const.APP_ID}&isi={Const.STORE_ID}&efr=1&link={inner}{refId}";
     }
 
-    /// <summary>Announces the invitation in a text, if there is one. Nothing else of the text is looked at.</summary>
-    /// <returns>Whether there was one.</returns>
+    /// <summary>
+    /// Announces the invitation in a text, if there is one. The rest of the text, which may be private, is ignored.
+    /// </summary>
+    /// <returns>Whether the text contains one.</returns>
     public bool OnDynamicLink(string text)
     {
         if (FindDeepLink(text) is not { } link) return false;
@@ -49,7 +51,7 @@ public partial class FireBase
         StartLink = "";
     }
 
-    /// <summary>An invitation holds the deep link to the game; both may be what the player has got.</summary>
+    /// <summary>Finds the deep link to the game, by itself or inside of an invitation link.</summary>
     private static string? FindDeepLink(string text)
     {
         foreach (var word in text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))

@@ -1,18 +1,18 @@
 namespace Game;
 
 /// <summary>
-/// Signing in to an account by which the player keeps the game on another device. The link between the two is the
-/// server's business; here are only the account's id and token, which go out with each login.
+/// Signs the player in to an account with which he can play on other devices, too. The server links it to the player; the game
+/// only sends the account's id and token with each login.
 /// </summary>
 public partial class FireBase
 {
     private Action? onSignInAction;
     private bool doActionOnFail;
 
-    /// <summary>Without one every sign-in ends as if the player had cancelled it.</summary>
+    /// <summary>If null, each sign-in ends as if the player had cancelled it.</summary>
     public static IAccountProvider? Accounts { get; set; }
 
-    /// <summary>The player has signed in before and may be signed in again without a question.</summary>
+    /// <summary>The player has signed in before, and can be signed in again without being asked.</summary>
     public bool allowSilentSignIn { get; private set; }
 
     public string signIn_UserId { get; private set; } = "";
@@ -21,8 +21,8 @@ public partial class FireBase
 
     public void checkSilentAwailable() => allowSilentSignIn = LocalStorageController.settings.GetInt("GoogleSignedIn") == 1;
 
-    /// <param name="action">Runs once when the player is signed in.</param>
-    /// <param name="onFail">Runs it also if that fails or is cancelled.</param>
+    /// <param name="action">Runs once the player is signed in.</param>
+    /// <param name="onFail">Whether it also runs if the sign-in fails or is cancelled.</param>
     public void SignInWithGoogle(bool silently, Action action, bool onFail)
     {
         (onSignInAction, doActionOnFail) = (action, onFail);
@@ -52,7 +52,7 @@ public partial class FireBase
         }
         catch (OperationCanceledException) when (!steps.IsStopped)
         {
-            // By the player.
+            // Cancelled by the player.
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {

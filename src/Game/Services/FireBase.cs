@@ -3,23 +3,23 @@ using System.Net.ServerSentEvents;
 namespace Game;
 
 /// <summary>
-/// What reaches the main scene from outside without a request: push messages, links that open the game, and accounts of
-/// other services. On a desktop the game's own server sends the messages.
+/// Receives what comes from outside without a request: push messages, links that open the game, and sign-ins to other services.
+/// On a desktop the game's own server sends the messages.
 /// </summary>
 public partial class FireBase : Component
 {
-    private const float TopCheckInterval = 10;
+    private const float TopCheckSeconds = 10;
 
-    /// <summary>By this the server knows which game listens here.</summary>
+    /// <summary>The address of this game for push messages, as the server knows it.</summary>
     private string token = "";
 
-    /// <summary>The next moment at which the daily leaderboard may be asked for.</summary>
-    private double lastTopCheck;
+    /// <summary>The earliest time for the next request for the daily leaderboard, in seconds since the game started.</summary>
+    private double nextTopCheck;
 
-    /// <summary>The services have been looked for, found or not. The first request waits for it.</summary>
+    /// <summary>True once the services were looked for, whether there are any or not. The first request waits for it.</summary>
     public bool initialized { get; private set; }
 
-    /// <summary>The push service has given this game a new address.</summary>
+    /// <summary>Called when the push service has given this game a new address.</summary>
     public void OnTokenReceived(string newToken)
     {
         token = newToken;
@@ -31,8 +31,8 @@ public partial class FireBase : Component
         var keyword = data.GetValueOrDefault("keyword", "");
         switch (keyword)
         {
-            case "Top_daily_win" when lastTopCheck <= Time.Real:
-                lastTopCheck = Time.Real + TopCheckInterval;
+            case "Top_daily_win" when nextTopCheck <= Time.Real:
+                nextTopCheck = Time.Real + TopCheckSeconds;
                 NetworkController.Instance?.DoBackgroundRequest("topDailyCheck", "main/top_daily_check");
                 break;
             case "Clan_chest_ready" or "Clan_message" or "Clan_invitation" or "Clan_inv" or "Clan_data":
@@ -49,18 +49,18 @@ public partial class FireBase : Component
 
     protected override void OnStart()
     {
-        if (Const.SERVER_URL.Length > 0) Node.Add(new EventSource { Address = Const.SERVER_URL + "/events" }).Heard.Add(Hear);
+        if (Const.SERVER_URL.Length > 0) Node.Add(new EventSource { Address = Const.SERVER_URL + "/events" }).Received.Add(Receive);
         initialized = true;
         ReceiveStartLink();
     }
 
-    private void Hear(SseItem<string> heard)
+    private void Receive(SseItem<string> message)
     {
-        if (heard.EventType == "token") OnTokenReceived(heard.Data);
-        else if (Json.Read<Dictionary<string, string>>(heard.Data) is { } data) OnMessageReceived(data);
+        if (message.EventType == "token") OnTokenReceived(message.Data);
+        else if (Json.Read<Dictionary<string, string>>(message.Data) is { } data) OnMessageReceived(data);
     }
 
-    /// <summary>The messages belong to whoever is logged in, so each login claims them.</summary>
+    /// <summary>Sends the address after each login, as the messages are for the player who is logged in.</summary>
     private void SendToken()
     {
         if (token.Length > 0 && LocalStorageController.getSessionId().Length > 0)

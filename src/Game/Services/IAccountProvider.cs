@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>The service whose accounts players can link their game to.</summary>
+/// <summary>A service whose accounts players can link with their game.</summary>
 public interface IAccountProvider
 {
-    /// <summary>None if the player has cancelled.</summary>
-    /// <param name="silently">With the account that was used before, without a question to the player.</param>
+    /// <summary>Returns null if the player has cancelled.</summary>
+    /// <param name="silently">Whether to use the last account without asking the player.</param>
     Task<Account?> SignIn(bool silently);
 
-    /// <summary>Forgets the account, and the link between it and the game.</summary>
+    /// <summary>Forgets the account and its link with the game.</summary>
     void SignOut();
 }

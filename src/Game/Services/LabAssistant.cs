@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>Puts a face on one of the lab's staff.</summary>
+/// <summary>Puts a face on a lab assistant, who acts in the videos.</summary>
 public class LabAssistant : Component
 {
     public Sprite? Face { get; set; }

@@ -6,7 +6,7 @@ public static class MiscDevice
 {
     extension(Misc)
     {
-        /// <summary>The code of the device's language, as far as the game has it.</summary>
+        /// <summary>Code of the device's language, "EN" for those that aren't listed here.</summary>
         public static string getSystemLanguage() => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName switch
         {
             "fr" => "FR",
@@ -20,15 +20,18 @@ public static class MiscDevice
             _ => "EN",
         };
 
-        /// <summary>Opens an address in the browser or the mail program; where there is none, the player can at least read it.</summary>
-        public static bool openAddress(string address)
+        /// <summary>
+        /// Opens an address in the browser or mail program. If that isn't possible, a toast shows the address and false is
+        /// returned.
+        /// </summary>
+        public static bool OpenAddress(string address)
         {
             if (Device.OpenAddress(address)) return true;
             HintsController.Instance?.show(JsonLocalization.Localize("Err.No_browser", address));
             return false;
         }
 
-        /// <summary>The id by which players find each other.</summary>
+        /// <summary>Copies the id by which other players can find this one.</summary>
         public static void copyIdToClipboard(string id)
         {
             Device.Clipboard = "#" + id;

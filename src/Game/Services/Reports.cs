@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// What the game tells about the play to those who tune it. The three wrappers say what is told and under which names;
-/// here it goes out. Test play isn't told.
+/// Passes on analytics reports. The classes <see cref="StatAppsFlyer"/>, <see cref="StatDevToDev"/> and
+/// <see cref="StatMyTracker"/> define their contents. Nothing is reported in development.
 /// </summary>
 public static class Reports
 {
-    /// <summary>Gets the name of the service, that of the event, and its values.</summary>
+    /// <summary>Gets the name of the service, the name of the event, and its values.</summary>
     public static Action<string, string, IReadOnlyDictionary<string, object>>? Sink { get; set; }
 
     internal static void Send(string service, string name, Dictionary<string, object> values)

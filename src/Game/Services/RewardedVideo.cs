@@ -4,8 +4,8 @@ using Engine.Sound;
 namespace Game;
 
 /// <summary>
-/// A little play in the lab's theatre, another one each time. Each is a layout with its clip "play", whose events give
-/// the actors their cues: "at 2.4 Hero strike" triggers a clip, "at 0 Hero walk=1" sets a number.
+/// A short play in the lab's theatre, a different one each time. Each is a layout with the clip "play", whose events direct the
+/// actors: "at 2.4 Hero strike" starts a clip, "at 0 Hero walk=1" sets a parameter.
 /// </summary>
 public class RewardedVideo : Component
 {
@@ -23,14 +23,14 @@ public class RewardedVideo : Component
     private Animator? play;
     private SoundSource? music;
     private float seconds;
-    private bool watched;
+    private bool isWatched;
 
     public Signal<AdsStates> State { get; } = new();
 
-    /// <summary>The play to be shown; one that the player hasn't just seen if none is named.</summary>
+    /// <summary>Name of the play; "" for any but the last one.</summary>
     public string Play { get; set; } = "";
 
-    /// <summary>Before its end this is without the reward.</summary>
+    /// <summary>Ends the video. Before the end of the play there is no reward.</summary>
     public void Close()
     {
         Node.Destroy();
@@ -41,9 +41,9 @@ public class RewardedVideo : Component
     {
         for (var i = 0; i < Lamps; i++) lamp.Create(lamps);
         theatre.Get<Animator>()?.Event.Add(SoundManager.PlayCue);
-        theatre.Get<Animator>()?.Event.Add(told =>
+        theatre.Get<Animator>()?.Event.Add(clipEvent =>
         {
-            if (told.Name == "closed") Close();
+            if (clipEvent.Name == "closed") Close();
         });
     }
 
@@ -63,7 +63,7 @@ public class RewardedVideo : Component
     protected override void OnUpdate()
     {
         play?.Speed = GameLoop.IsPaused ? 0 : 1;
-        if (watched || play == null) return;
+        if (isWatched || play == null) return;
         seconds += Time.RealDelta * play.Speed;
         var lit = (int)(seconds / play.Length * Lamps);
         for (var i = 0; i < Lamps; i++) lamps.Children[i].Children[0].Active = i < lit;
@@ -74,7 +74,7 @@ public class RewardedVideo : Component
 
     private void Finish()
     {
-        watched = true;
+        isWatched = true;
         State.Invoke(AdsStates.finish_show);
         State.Invoke(AdsStates.reward);
         theatre.Get<Animator>()?.Play("end");

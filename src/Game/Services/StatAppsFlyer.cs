@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The install attribution: how far players get whom an advertisement has brought.</summary>
+/// <summary>Reports for install attribution: how far players get who came through an advertisement.</summary>
 public static class StatAppsFlyer
 {
     public static void LevelUpEvent(int level) => Reports.Send("attribution", "Progress", new() { ["Level"] = $"level_{level}" });

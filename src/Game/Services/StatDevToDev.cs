@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The analytics: what players do, earn and spend.</summary>
+/// <summary>Reports for analytics: what players do, earn and spend.</summary>
 public class StatDevToDev : DontDestroyMono<StatDevToDev>
 {
     public static void SetUserId(string user_id) => Send("user", new() { ["id"] = user_id });

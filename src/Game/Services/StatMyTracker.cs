@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The attribution tracker: who comes, and which screens they open.</summary>
+/// <summary>Reports for the tracker: registrations, logins, and which screens are opened.</summary>
 public static class StatMyTracker
 {
     public static void RegistrationEvent(string user_id) => Send("registration", "id", user_id);

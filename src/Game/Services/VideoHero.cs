@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The player's own hero as an actor, in all that he wears, standing on the node's origin.</summary>
+/// <summary>
+/// Shows the player's own hero, with all that he wears, as an actor in a video. He stands on the node's origin.
+/// </summary>
 public class VideoHero : Component
 {
     private readonly Character hero = new();

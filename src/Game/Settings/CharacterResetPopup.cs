@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Asks before the hero begins again with nothing.</summary>
+/// <summary>Asks before the hero is reset and loses everything.</summary>
 public class CharacterResetPopup : Popup
 {
     protected override string ScreenName => "CharResetPopup";
 
-    /// <summary>The input is locked until the server has answered, whatever it says. Then the game starts anew.</summary>
+    /// <summary>The input stays locked until the server has answered. If it agrees, the game starts anew.</summary>
     public void Reset()
     {
         PopupManager.Instance.ClosePopup(PopupType.SETTINGS);

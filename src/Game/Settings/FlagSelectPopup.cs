@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>The flags of all countries. Whoever has opened it hears the choice as "onFlagSelect".</summary>
+/// <summary>Lets the player choose a country by its flag. The choice is sent as the event "onFlagSelect".</summary>
 public class FlagSelectPopup : Popup
 {
     private const string AnyCountry = "ALL";
@@ -43,6 +43,6 @@ public class FlagSelectPopup : Popup
 
 public class FlagSelectOpenData : OpenDataPopup
 {
-    /// <summary>Offers "any country" too.</summary>
+    /// <summary>Whether "any country" can be chosen, too.</summary>
     public bool isAllFlags;
 }

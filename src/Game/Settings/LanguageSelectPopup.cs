@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>The languages of the game. The settings below take the choice.</summary>
+/// <summary>Lets the player choose a language. The settings screen below applies it.</summary>
 public class LanguageSelectPopup : Popup
 {
     public Node languagesList = null!;

@@ -1,19 +1,19 @@
 namespace Game;
 
-/// <summary>Where the player writes his name. What is too short is refused here, all else by the server.</summary>
+/// <summary>The input field for the player's name. Names that are too short are refused here, others by the server.</summary>
 public class NickInput : Component
 {
-    private const int ShortestNick = 3;
+    private const int MinLength = 3;
 
     public InputField field = null!;
 
-    /// <summary>The server has taken the new name.</summary>
+    /// <summary>Sent when the server has accepted the new name.</summary>
     public Signal Accepted { get; } = new();
 
     public void changeNick()
     {
         var nick = new Dictionary<string, string> { ["nick"] = field.Text };
-        if (field.Text.Length < ShortestNick) HintsController.Instance?.show(JsonLocalization.Localize("Err.Wrong_nick"));
+        if (field.Text.Length < MinLength) HintsController.Instance?.show(JsonLocalization.Localize("Err.Wrong_nick"));
         else NetworkController.Instance?.doRequest("nickChange", "main/change_nick", nick, sendData: nick);
     }
 

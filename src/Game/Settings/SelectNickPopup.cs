@@ -1,20 +1,20 @@
 namespace Game;
 
-/// <summary>A step of the guide: asks a new player for his name. There is no way past it.</summary>
+/// <summary>A step of the guide that asks a new player for a name. It can't be skipped.</summary>
 public class SelectNickPopup : Popup
 {
-    /// <summary>What the server calls who hasn't chosen yet.</summary>
-    private const string NoNick = "Gorvin Hero";
+    /// <summary>The name that the server gives to players who haven't chosen one.</summary>
+    private const string DefaultNick = "Gorvin Hero";
 
     public NickInput nickInput = null!;
 
     public override void OnLoad()
     {
-        if (nickInput.field.Text == NoNick) nickInput.field.Text = "";
+        if (nickInput.field.Text == DefaultNick) nickInput.field.Text = "";
         CompleteLoad();
     }
 
-    /// <summary>Whoever has a keyboard just types.</summary>
+    /// <summary>The player can type at once.</summary>
     public override void OnShow() => nickInput.field.TakeFocus();
 
     public void Confirm() => nickInput.changeNick();
@@ -25,7 +25,7 @@ public class SelectNickPopup : Popup
         closePopup();
     }
 
-    /// <summary>The guide goes on when it hears that this screen has closed.</summary>
+    /// <summary>Announces it after closing: the guide then opens its next step.</summary>
     public override void closePopup(Node? sender = null)
     {
         Close();

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Where the settings lead to: the player's account, his friends, and those who make the game.</summary>
+/// <summary>The player's account, invitations, links to the game's makers, and tests for developers.</summary>
 public partial class SettingsPopup
 {
     public Node buttonConnectGC = null!;
     public Node buttonConnectedGC = null!;
 
-    /// <summary>The row of the four addresses below. What an installation has none for is not offered.</summary>
+    /// <summary>The row of the buttons for the four addresses below. Those without an address are hidden.</summary>
     public Node support = null!;
 
     public Node buttonVote = null!;
@@ -15,7 +15,7 @@ public partial class SettingsPopup
     public Node buttonMail = null!;
     public Node buttonPolicy = null!;
 
-    /// <summary>What only developers need.</summary>
+    /// <summary>Buttons for developers.</summary>
     public Node development = null!;
 
     private FireBase? fBase;
@@ -26,13 +26,13 @@ public partial class SettingsPopup
 
     public void OpenStore() => Popups.showRatePopup();
 
-    public void OpenFB() => Misc.openAddress(Const.FACEBOOK_URL);
+    public void OpenFB() => Misc.OpenAddress(Const.FACEBOOK_URL);
 
-    public void OpenDiscord() => Misc.openAddress(Const.DISCORD_URL);
+    public void OpenDiscord() => Misc.OpenAddress(Const.DISCORD_URL);
 
-    public void OpenMail() => Misc.openAddress(MailAddress);
+    public void OpenMail() => Misc.OpenAddress(MailAddress);
 
-    /// <summary>Links the game to an account by which it can be played on another device.</summary>
+    /// <summary>Signs in to an account with which the game can be played on other devices, too.</summary>
     public void signin() => fBase?.SignInWithGoogle(silently: false, () =>
     {
         fBase.saveGoogleSignInData();

@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>The player's settings. What he changes holds at once here, and the server keeps it for his other devices.</summary>
+/// <summary>The player's settings. Changes apply at once, and the server keeps them for the player's other devices.</summary>
 public partial class SettingsPopup : Popup
 {
     public Toggle sfx = null!;
@@ -12,8 +12,8 @@ public partial class SettingsPopup : Popup
     public LocalizedText id = null!;
     public Label version = null!;
 
-    /// <summary>The language that the server has for the player: the next login brings it.</summary>
-    private string kept = "";
+    /// <summary>Code of the language that the server has saved for the player. The next login returns it.</summary>
+    private string savedLanguage = "";
 
     private static ProfileData profile => AppData.profileData.profile;
 
@@ -22,13 +22,13 @@ public partial class SettingsPopup : Popup
         this.ListenToAnswer("gameCenterSignIn", answer => FinishLink(answer.dataBuffer));
         this.ListenToAnswer("languageChange", answer =>
         {
-            kept = answer.SentText("lang");
-            // The session had ended: the new login brought the old language back before the server heard of the new one.
-            if (kept != LocalStorageController.getLanguage()) Speak(kept);
+            savedLanguage = answer.SentText("lang");
+            // If the session had ended, the new login has returned the old language before the server got the new one.
+            if (savedLanguage != LocalStorageController.getLanguage()) SwitchLanguage(savedLanguage);
         });
-        this.ListenToRefusal("languageChange", _ => Speak(kept));
+        this.ListenToRefusal("languageChange", _ => SwitchLanguage(savedLanguage));
         this.Listen(JsonLocalization.Instance.LocalizationChanged, ShowLanguage);
-        kept = LocalStorageController.getLanguage();
+        savedLanguage = LocalStorageController.getLanguage();
         show();
         CompleteLoad();
     }
@@ -45,17 +45,17 @@ public partial class SettingsPopup : Popup
         SwitchSound("music", isOn);
     }
 
-    /// <summary>The list of languages calls it with a language's code.</summary>
+    /// <summary>Called by the list of languages, with a language's code.</summary>
     public void SelectLanguage(string langIdx)
     {
-        Speak(langIdx);
+        SwitchLanguage(langIdx);
         var code = new Dictionary<string, string> { ["lang"] = langIdx };
         networkController?.doRequest("languageChange", "main/set_langauge", code, sendData: code);
     }
 
     public void CopyId() => Misc.copyIdToClipboard(profile.id_enc);
 
-    public void onPrivacyPolicyClick() => Misc.openAddress(AppSettings.global.PrivacyPolicyUrl);
+    public void onPrivacyPolicyClick() => Misc.OpenAddress(AppSettings.global.PrivacyPolicyUrl);
 
     private void show()
     {
@@ -75,8 +75,8 @@ public partial class SettingsPopup : Popup
         networkController?.DoBackgroundRequest("soundState", "main/sound_trigger", new() { ["type"] = type, ["state"] = isOn ? "on" : "off" }, subject: type);
     }
 
-    /// <summary>All texts on the screen follow by themselves.</summary>
-    private void Speak(string code)
+    /// <summary>Switches the language. All visible texts update themselves.</summary>
+    private void SwitchLanguage(string code)
     {
         LocalStorageController.saveLanguage(code);
         JsonLocalization.Instance.switchLanguage(Config.getLanguageName(code));

@@ -2,14 +2,15 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>Tells by an event that something on a map or in a battle was tapped. It may have moved on meanwhile.</summary>
+/// <summary>Sends an event when something on a map or in a battle was tapped, even if it has moved on meanwhile.</summary>
 public class ButtonClick : Touchable
 {
-    private const float LongestWay = 50;
+    /// <summary>Units that the pointer may move on each axis between press and release.</summary>
+    private const float MaxDistance = 50;
 
     private Vector2 startPosition;
 
-    /// <summary>What the event names as tapped; its own node if none is set.</summary>
+    /// <summary>The node that the event names as tapped; this one if null.</summary>
     public Node? sender;
 
     public void onButtonClick(string btnName) => EventManager.TriggerEvent("onMenuClick", new SimpleEventParam { name = btnName });
@@ -18,9 +19,9 @@ public class ButtonClick : Touchable
 
     protected override void OnRelease(Vector2 at, bool inside)
     {
-        var way = Vector2.Abs(at - startPosition);
-        // While the pointer is held, it was not let go but taken over by the map's scrolling.
-        if (Pointer.IsDown || way.X > LongestWay || way.Y > LongestWay) return;
+        var distance = Vector2.Abs(at - startPosition);
+        // If the pointer is still down, it wasn't released: the map has started to scroll.
+        if (Pointer.IsDown || distance.X > MaxDistance || distance.Y > MaxDistance) return;
         EventManager.TriggerEvent("onElementClick", new ElementClickEventParam { sender = sender ?? Node });
     }
 }

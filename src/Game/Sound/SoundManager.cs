@@ -4,15 +4,15 @@ using Engine.Sound;
 namespace Game;
 
 /// <summary>
-/// Plays the effects and the one piece of music, as far as the player wants them. A sound that doesn't exist is silence.
+/// Plays effects and one piece of music, as far as the player has switched them on. Missing sounds are ignored.
 /// </summary>
 public class SoundManager : Component
 {
-    /// <summary>How much of the music is left while somebody speaks.</summary>
-    private const float Background = 0.4f;
+    /// <summary>Factor for the music's volume while a character speaks.</summary>
+    private const float SpeechMusicVolume = 0.4f;
 
-    /// <summary>Seconds of silence that are still part of a speech.</summary>
-    private const double Breath = 0.5;
+    /// <summary>Seconds after a syllable until the music gets louder again.</summary>
+    private const double SpeechPause = 0.5;
 
     private static readonly string Folder = Path.Combine(Content.Folder, "sounds");
 
@@ -23,10 +23,10 @@ public class SoundManager : Component
 
     public static SoundManager? Instance { get; private set; }
 
-    /// <summary>The music plays on from scene to scene until another piece takes over.</summary>
+    /// <summary>Plays the music. It goes on from scene to scene, until another piece replaces it.</summary>
     public static SoundSource? musicPlayer { get; private set; }
 
-    /// <summary>Takes the player's wishes from his profile.</summary>
+    /// <summary>Reads from the profile what the player has switched on.</summary>
     public void Init()
     {
         SwitchSfx(AppData.profileData.profile.sfx);
@@ -37,7 +37,10 @@ public class SoundManager : Component
 
     public bool isMusicOn() => musicOn;
 
-    /// <summary>Plays an effect. One that loops goes on until its source is stopped or its owner, or else the scene, is gone.</summary>
+    /// <summary>
+    /// Plays an effect. A loop goes on until its source is stopped or its owner is destroyed; without an owner, until the scene
+    /// ends.
+    /// </summary>
     public SoundSource? Play(string sndName, bool loop = false, Node? owner = null)
     {
         if (!sfxOn || CreateClip(sndName) is not { } source) return null;
@@ -47,22 +50,22 @@ public class SoundManager : Component
         return source;
     }
 
-    /// <summary>Plays a syllable. The music steps back while somebody speaks.</summary>
-    public void Speak(string sndName)
+    /// <summary>Plays a syllable of a speaking character, with quieter music.</summary>
+    public void PlaySyllable(string sndName)
     {
-        if (Play(sndName) != null) speechEnd = Time.Real + Breath;
+        if (Play(sndName) != null) speechEnd = Time.Real + SpeechPause;
     }
 
-    /// <summary>Lets an animation be heard: add it to its events.</summary>
-    public static void PlayCue(ClipEvent told)
+    /// <summary>Plays the sound that an animation's event names. Add it to <see cref="Animator.Event"/>.</summary>
+    public static void PlayCue(ClipEvent clipEvent)
     {
-        if (told.Name == "playSound") Instance?.Play(told.Text.Split('|')[0]);
+        if (clipEvent.Name == "playSound") Instance?.Play(clipEvent.Text.Split('|')[0]);
     }
 
-    /// <summary>A source that is ready to play the sound.</summary>
+    /// <summary>Creates a source for this sound, or null if it doesn't exist.</summary>
     public SoundSource? CreateClip(string sndName) => Find(sndName) is { } clip ? new SoundSource { Clip = clip } : null;
 
-    /// <summary>Makes this the music, from its start. While music is off it waits there.</summary>
+    /// <summary>Plays this piece as music, from its start. If music is off, it waits there.</summary>
     public void PlayMusic(string sndName, bool loop)
     {
         if (Find(sndName) is not { } clip) return;
@@ -86,7 +89,7 @@ public class SoundManager : Component
         musicPlayer = null;
     }
 
-    /// <summary>Makes the sounds of a battle ready before it begins.</summary>
+    /// <summary>Loads the sounds of a battle before it starts.</summary>
     public void preloadGameSounds() => SoundClip.Prepare(Config.getPreloadedGameSouns().Select(Find).OfType<SoundClip>());
 
     protected override void OnCreate()
@@ -97,13 +100,13 @@ public class SoundManager : Component
 
     protected override void OnStart()
     {
-        // Until the profile has come the device remembers what it said.
+        // The profile isn't loaded yet, so the device keeps what it said last.
         var profile = AppData.profileData.profile;
         sfxOn = profile.sfx && LocalStorageController.settings.GetInt("SfxOff") == 0;
         musicOn = profile.music && LocalStorageController.settings.GetInt("MusicOff") == 0;
     }
 
-    protected override void OnUpdate() => musicPlayer?.Volume = Const.MUSIC_VOLUME * (Time.Real < speechEnd ? Background : 1);
+    protected override void OnUpdate() => musicPlayer?.Volume = Const.MUSIC_VOLUME * (Time.Real < speechEnd ? SpeechMusicVolume : 1);
 
     protected override void OnEnable() => Button.AnyClick += PlayClick;
 

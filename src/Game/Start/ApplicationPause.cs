@@ -1,11 +1,12 @@
 namespace Game;
 
-/// <summary>Starts the game anew after a long absence, so that configuration, login and profile are fresh.</summary>
+/// <summary>Restarts the game after a long absence, so that configuration, login and profile are up to date.</summary>
 public class ApplicationPause : DontDestroyMono<ApplicationPause>
 {
-    /// <summary>Unix seconds when the player left, or the game began.</summary>
+    /// <summary>Unix time in seconds when the window was hidden, or the game started.</summary>
     private long startTime;
 
+    /// <summary>Unix time in seconds of the last frame.</summary>
     private long lastFrame;
 
     internal static TimeProvider Clock { get; set; } = TimeProvider.System;
@@ -14,11 +15,11 @@ public class ApplicationPause : DontDestroyMono<ApplicationPause>
 
     public void Initialization() => startTime = lastFrame = Now;
 
-    /// <summary>Ends everything but what is kept on the device, and begins again with the loader.</summary>
+    /// <summary>Destroys everything except the data on the device, and starts again with the loader scene.</summary>
     public static void GameReset()
     {
         MainController.fistOpenPopup = PopupType.NONE;
-        // A battle may have slowed the clock down or stopped it.
+        // A battle may have slowed or stopped the game's clock.
         Time.Scale = 1;
         DestroyAll();
         _ = Scenes.Load("LoaderScene");
@@ -30,7 +31,7 @@ public class ApplicationPause : DontDestroyMono<ApplicationPause>
         else CheckAbsence(startTime);
     }
 
-    /// <summary>A machine that sleeps tells nobody: there just are no frames for a while.</summary>
+    /// <summary>When the machine sleeps, no pause is reported, but there are no frames for a while.</summary>
     protected override void OnUpdate()
     {
         var last = lastFrame;

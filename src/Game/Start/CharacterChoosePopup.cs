@@ -1,12 +1,13 @@
 namespace Game;
 
-/// <summary>The first thing that a new player does: he chooses between the two heroes. The answer closes the screen.</summary>
+/// <summary>Lets a new player choose between the two heroes. The server's answer closes the screen.</summary>
 public class CharacterChoosePopup : Popup
 {
+    /// <summary>Name of the event in the analytics: "choice of the character".</summary>
     private const string Event = "Выбор персонажа";
 
-    /// <summary>How long the chosen one rejoices.</summary>
-    private const double Joy = 1.3;
+    /// <summary>Seconds for which the chosen hero celebrates, before the request is sent.</summary>
+    private const double CelebrationSeconds = 1.3;
 
     private readonly Character hero = new();
     private readonly Character heroine = new();
@@ -22,7 +23,7 @@ public class CharacterChoosePopup : Popup
     {
         hero.DownloadTask("gorvin", gorvin, 1, new SlotsData { weapon = ["weapon_club"] }, PetSlotTypes.none);
         heroine.DownloadTask("gorvin_f", gorvinF, 1, new SlotsData { weapon = ["weapon_hammer"] }, PetSlotTypes.none);
-        // Two who breathe as one look like dolls.
+        // With different speeds the two don't breathe in step.
         heroine.anim?.Speed = 1.13f;
         CompleteLoad();
     }
@@ -43,9 +44,9 @@ public class CharacterChoosePopup : Popup
         StatDevToDev.CustomEvent(Event, "Finish");
         Run(async steps =>
         {
-            await steps.Seconds(Joy);
+            await steps.Seconds(CelebrationSeconds);
             networkController?.doRequest(request, "main/select_skin", new() { ["skin"] = chosen.skin });
-            // If no answer comes, the choice is still open.
+            // If no answer comes, the player can choose again.
             isChosen = false;
         });
     }

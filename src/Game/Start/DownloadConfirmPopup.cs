@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Asks before new art is downloaded.</summary>
+/// <summary>Asks before new drawings are downloaded.</summary>
 public class DownloadConfirmPopup : Popup
 {
     public Label? sizeText;
 
-    /// <summary>Whole megabytes, rounded up.</summary>
+    /// <summary>Formats a size in whole megabytes, rounded up.</summary>
     public static string Size(long bytes) => $"{(bytes + (1 << 20) - 1) >> 20}MB";
 
     public override void OnLoad()

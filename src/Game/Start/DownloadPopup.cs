@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The loader scene's screen: shows how much of the configuration, and then of new art, has arrived.</summary>
+/// <summary>
+/// The loader scene's screen. It shows the progress of the downloads: first the configuration, then new drawings.
+/// </summary>
 public class DownloadPopup : Popup
 {
     public Node? downloadConfigSlider;
@@ -15,7 +17,7 @@ public class DownloadPopup : Popup
 
     private void ShowProgress(float done)
     {
-        // Most starts fetch nothing, and need no bar.
+        // The bar is hidden at first, as most starts download nothing.
         downloadConfigSlider?.Active = done < 1;
         Misc.setProgress(downloadConfigSlider, done, 1);
     }

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>A configuration file to fetch, or the texts of a language.</summary>
+/// <summary>A configuration file to download, or the texts of a language.</summary>
 public class HashItemData
 {
-    /// <summary>The file's name without its ending; "locale" stands for the texts of the player's language.</summary>
+    /// <summary>File name without its extension; "locale" means the texts of the player's language.</summary>
     public string file = "";
 
     public bool isLocale;
 
-    /// <summary>The version that the server has.</summary>
+    /// <summary>Version on the server.</summary>
     public int time;
 
     public bool isLoaded;

@@ -1,15 +1,18 @@
 namespace Game;
 
-/// <summary>Brings the configuration files and the texts on this device up to date.</summary>
+/// <summary>Downloads the configuration files and texts that have changed on the server.</summary>
 public partial class LoaderController
 {
-    private const string Versions = "static_hash";
-    private const string OwnVersions = "static_hash_old.json";
+    private const string VersionsFile = "static_hash";
+    private const string SavedVersionsFile = "static_hash_old.json";
 
-    /// <summary>What all files together take, in bytes, and some room for what the game writes itself.</summary>
+    /// <summary>Bytes that all files together need, with a reserve for what the game itself writes.</summary>
     private const long SpaceNeeded = 4 << 20;
 
-    /// <summary>What this pass fetches. After a lost connection a new pass begins, and what is left of the old one counts no more.</summary>
+    /// <summary>
+    /// The files of this pass. After a lost connection a new pass starts with a new list; downloads that still belong to the old
+    /// list are ignored.
+    /// </summary>
     private List<HashItemData> downloadFiles = [];
 
     private int downloadCount;
@@ -19,23 +22,23 @@ public partial class LoaderController
     {
         downloadFiles = [];
         downloadCount = 0;
-        // Shows that something is under way, until there are files to count.
+        // Until it is known how many files there are, the input lock shows that the game is busy.
         ScreenLock.Set(true);
-        Download(new HashItemData { file = Versions }, _ => CheckUploadedFiles());
+        Download(new HashItemData { file = VersionsFile }, _ => CheckUploadedFiles());
     }
 
-    /// <summary>Notes which files have arrived.</summary>
+    /// <summary>Saves which versions have been downloaded.</summary>
     public void SaveHashData()
     {
-        if (oldHashData != null) LocalStorageController.saveStringToFile(OwnVersions, Json.Write(oldHashData));
+        if (oldHashData != null) LocalStorageController.saveStringToFile(SavedVersionsFile, Json.Write(oldHashData));
     }
 
     private void CheckUploadedFiles()
     {
         ScreenLock.Set(false);
-        oldHashData = Read(OwnVersions);
+        oldHashData = Read(SavedVersionsFile);
         var own = oldHashData.GetDictionaryFields<int>();
-        foreach (var (file, version) in Read(Versions + ".json").GetDictionaryFields<int>())
+        foreach (var (file, version) in Read(VersionsFile + ".json").GetDictionaryFields<int>())
         {
             var name = file == "locale" ? Config.getLanguageName(LocalStorageController.getLanguage()) : file;
             var exists = LocalStorageController.fileExists(name + ".json");
@@ -57,7 +60,7 @@ public partial class LoaderController
         if (downloadCount == downloadFiles.Count) CompleteLoad();
     }
 
-    /// <summary>Fetches a file, and again until it is there, each time after a longer wait.</summary>
+    /// <summary>Downloads a file, and tries again until it succeeds, each time after a longer wait.</summary>
     private void Download(HashItemData item, Action<HashItemData> complete)
     {
         var pass = downloadFiles;
@@ -72,11 +75,11 @@ public partial class LoaderController
                 complete(item);
                 return;
             }
-            var lacking = SpaceNeeded - LocalStorageController.folder.FreeSpace;
-            if (lacking > 0)
+            var missingBytes = SpaceNeeded - LocalStorageController.folder.FreeSpace;
+            if (missingBytes > 0)
             {
                 NetworkController.Instance.IsStuck = false;
-                AskForSpace(lacking);
+                AskForSpace(missingBytes);
                 return;
             }
             item.countRetryLoad++;
@@ -91,10 +94,10 @@ public partial class LoaderController
         }
     }
 
-    /// <summary>Gives this pass up, and begins another one when the player has made room on the disk.</summary>
-    private void AskForSpace(long lacking)
+    /// <summary>Stops this pass. A new one starts when the player has freed disk space.</summary>
+    private void AskForSpace(long missingBytes)
     {
         downloadFiles = [];
-        PopupManager.Instance.Open(PopupType.NO_DISK_SPACE, new NoSpaceOpenData { size = lacking, readyAction = StartLoadConfigFiles });
+        PopupManager.Instance.Open(PopupType.NO_DISK_SPACE, new NoSpaceOpenData { size = missingBytes, readyAction = StartLoadConfigFiles });
     }
 }

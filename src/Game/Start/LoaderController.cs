@@ -3,19 +3,21 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// The way from nothing to the main scene, at the start and after every restart: fresh configuration, the player's
-/// consent, a client that is new enough. Each step calls the next one.
+/// Leads from the start, or a restart, to the main scene: up-to-date configuration, the player's consent to the privacy policy, a
+/// version that isn't too old, and new drawings. Each step calls the next one.
 /// </summary>
 public partial class LoaderController : Component
 {
-    /// <summary>A start that takes more seconds is reported.</summary>
-    private const float LongestLoad = 120;
+    /// <summary>Seconds after which a step is reported to the server as hanging.</summary>
+    private const float MaxStepSeconds = 120;
 
-    /// <summary>Is told which part of the configuration has arrived, from 0 to 1.</summary>
+    /// <summary>Called with the share of the configuration files that are downloaded, from 0 to 1.</summary>
     public Action<float>? PercentDownloadAction { get; set; }
 
-    /// <summary>Versions are compared in single precision, as the files hold them: otherwise 1.01 would be below 1.01.</summary>
-    internal static bool isOlderThan(float version) => float.Parse(Const.appVersion, CultureInfo.InvariantCulture) < version;
+    /// <summary>
+    /// Compares in single precision, as the configuration's records hold versions. Otherwise the same version could seem older.
+    /// </summary>
+    internal static bool IsOlderThan(float version) => float.Parse(Const.appVersion, CultureInfo.InvariantCulture) < version;
 
     protected override void OnStart()
     {
@@ -24,9 +26,9 @@ public partial class LoaderController : Component
         PopupManager.Instance.Construct();
         PopupManager.Instance.OpenFromScena(PopupType.DOWNLOAD, Node.FindBelow<DownloadPopup>(), new DownloadProgressOpenData { loaderController = this });
         SoundManager.Instance?.PlayMusic("Music/Music_Welcome", loop: true);
-        LocalStorageController.startSession();
+        LocalStorageController.StartSession();
         AppSettings.Open(LocalStorageController.folder);
-        LogOutputHandler.Instance.startOnHangupLogs("LoadingConfigs", LongestLoad);
+        LogOutputHandler.Instance.startOnHangupLogs("LoadingConfigs", MaxStepSeconds);
         StartLoadConfigFiles();
     }
 
@@ -61,13 +63,13 @@ public partial class LoaderController : Component
     {
         var oldest = AppSettings.appState.android;
         Log.Info($"App version: {Const.appVersion}, min version: {oldest}");
-        if (isOlderThan(oldest)) PopupManager.Instance.OpenForce(PopupType.NEW_VERSION);
+        if (IsOlderThan(oldest)) PopupManager.Instance.OpenForce(PopupType.NEW_VERSION);
         else CheckAssetBundle();
     }
 
     private static void CheckAssetBundle()
     {
-        LogOutputHandler.Instance.startOnHangupLogs("LoadingAssetBundles", LongestLoad);
+        LogOutputHandler.Instance.startOnHangupLogs("LoadingAssetBundles", MaxStepSeconds);
         AssetBundlesController.Instance.Init(static () =>
         {
             LogOutputHandler.Instance.stopOnHangupLogs();

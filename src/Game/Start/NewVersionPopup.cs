@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The server no longer speaks with this version: all there is to do is to get the new one.</summary>
+/// <summary>Tells the player that this version is too old for the server. All that is left is to get the new one.</summary>
 public class NewVersionPopup : Popup
 {
     public Label addressText = null!;
@@ -11,9 +11,9 @@ public class NewVersionPopup : Popup
         CompleteLoad();
     }
 
-    /// <summary>Where nothing opens the address, the game stays, so that the player can read it.</summary>
+    /// <summary>If the address can't be opened, the game stays open, so that the player can read it.</summary>
     public void UpdateApp()
     {
-        if (Misc.openAddress(Const.MARKET_URL)) Device.Quit();
+        if (Misc.OpenAddress(Const.MARKET_URL)) Device.Quit();
     }
 }

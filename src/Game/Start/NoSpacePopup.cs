@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The disk is too full for a download. It is looked at again when the player has made room.</summary>
+/// <summary>Tells the player that the disk is too full for a download. When he has freed space, it is checked again.</summary>
 public class NoSpacePopup : Popup
 {
     public Label? sizeText;
@@ -14,7 +14,7 @@ public class NoSpacePopup : Popup
 
     public override void OnUpdateData() => sizeText?.Text = DownloadConfirmPopup.Size(popupData?.Get<NoSpaceOpenData>()?.size ?? 0);
 
-    /// <summary>Closes first: the check may open this screen again.</summary>
+    /// <summary>Closes first, as the check may open this screen again.</summary>
     public void onAgreeClick()
     {
         var check = popupData?.Get<NoSpaceOpenData>()?.readyAction;
@@ -25,7 +25,7 @@ public class NoSpacePopup : Popup
 
 public class NoSpaceOpenData : OpenDataPopup
 {
-    /// <summary>Bytes that are missing.</summary>
+    /// <summary>Missing space, in bytes.</summary>
     public long size;
 
     public Action? readyAction;

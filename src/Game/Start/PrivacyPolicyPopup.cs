@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Asks for the player's consent at the first start. There is no way past it.</summary>
+/// <summary>Asks for the player's consent at the first start. It can't be skipped.</summary>
 public class PrivacyPolicyPopup : Popup
 {
     public Node? policyButton;
     public Button? doneButton;
 
-    /// <summary>The box to tick, and the hand that points at it.</summary>
+    /// <summary>The checkbox, and the hand that points at it.</summary>
     public Node agreeBox = null!;
 
     public Node hand = null!;
@@ -17,20 +17,20 @@ public class PrivacyPolicyPopup : Popup
         CompleteLoad();
     }
 
-    public void ToggleValueChanged(bool change)
+    public void ToggleValueChanged(bool isAgreed)
     {
-        doneButton?.Interactable = change;
+        doneButton?.Interactable = isAgreed;
         hand.Active = false;
     }
 
-    /// <summary>Who taps the button too early is shown what is missing.</summary>
+    /// <summary>Called by a tap on the disabled button: shows that the checkbox comes first.</summary>
     public void ShowMissing()
     {
         hand.Active = true;
         HintController.showHint(JsonLocalization.Localize("Popup.PrivacyPolicy.Hint_agree"), agreeBox);
     }
 
-    public void onPrivacyPolicyClick() => Misc.openAddress(AppSettings.global.PrivacyPolicyUrl);
+    public void onPrivacyPolicyClick() => Misc.OpenAddress(AppSettings.global.PrivacyPolicyUrl);
 
     public void onDoneClick()
     {

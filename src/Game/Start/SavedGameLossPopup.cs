@@ -1,22 +1,24 @@
 namespace Game;
 
-/// <summary>Tells the player that his saved game was damaged or missing, and what he goes on with.</summary>
+/// <summary>
+/// Tells the player that his saved game was damaged or missing, and whether the game goes on with a copy or from the beginning.
+/// </summary>
 public class SavedGameLossPopup : Popup
 {
-    private const string Told = "SavedGameLoss";
+    private const string ShownLossKey = "SavedGameLoss";
 
     public LocalizedText descrText = null!;
 
-    /// <summary>Where the damaged file is kept.</summary>
+    /// <summary>Shows where the damaged file is kept.</summary>
     public Node filePanel = null!;
 
     public Label fileText = null!;
 
-    /// <summary>Each profile tells of it until the server ends; the player hears of it once.</summary>
-    public static void Tell(SavedGameLoss? loss)
+    /// <summary>Shows each loss only once, although every profile reports it until the server ends.</summary>
+    public static void ShowOnce(SavedGameLoss? loss)
     {
-        if (loss == null || LocalStorageController.settings.GetInt(Told) == loss.time) return;
-        LocalStorageController.settings.Set(Told, loss.time);
+        if (loss == null || LocalStorageController.settings.GetInt(ShownLossKey) == loss.time) return;
+        LocalStorageController.settings.Set(ShownLossKey, loss.time);
         PopupManager.Instance.Open(PopupType.SAVED_GAME_LOSS, new SavedGameLossOpenData(loss));
     }
 

@@ -2,18 +2,21 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>The picture over which the game loads. Who has to wait sees it come to life; most starts are over before it is worth the work.</summary>
+/// <summary>
+/// The loading screen's picture. If the player has to wait, an animated drawing replaces it. That takes some work, and most
+/// starts are over before.
+/// </summary>
 public class TitlePicture : Component
 {
-    private const double Patience = 0.8;
+    private const double AnimationDelay = 0.8;
 
-    private double shown;
+    private double shownAt;
 
-    protected override void OnEnable() => shown = Time.Real;
+    protected override void OnEnable() => shownAt = Time.Real;
 
     protected override void OnUpdate()
     {
-        if (Time.Real - shown < Patience || Node.Get<Image>() is not { } still) return;
+        if (Time.Real - shownAt < AnimationDelay || Node.Get<Image>() is not { } still) return;
         still.Destroy();
         Node.Add(new Model { Drawing = "backgrounds/Loading_bg" });
     }

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What the player is and has. Screens read it here; a balance changed through a "set" operation is announced, so that
-/// every counter on the screen follows.
+/// The player's data. Screens read it here. A balance that is changed through a "set" method is announced, so that all counters
+/// show it.
 /// </summary>
 public class AppData : DontDestroyMono<AppData>
 {
@@ -18,18 +18,18 @@ public class AppData : DontDestroyMono<AppData>
     private List<CharacterItemData> _items = [];
     private readonly GemsHandlerData _gems = new(null);
 
-    /// <summary>Replaced whole at every profile load: don't keep parts of it.</summary>
+    /// <summary>Replaced as a whole by each new profile, so don't keep references to parts of it.</summary>
     public static MainData profileData { get => Instance._profileData; set => Instance._profileData = value; }
 
     /// <summary>
-    /// The player's hero with all he owns, once the server has sent it; <see cref="OwnHero"/> changes it. On the typed bus it may
-    /// be another player's.
+    /// The player's hero and everything he owns; null until the server has sent it. <see cref="OwnHero"/> changes it. A
+    /// <see cref="CharacterData"/> from <see cref="EventHolder{T}"/> may be another player's.
     /// </summary>
     public static CharacterData? hero { get => Instance._hero; set => Instance._hero = value; }
 
     public static int myId { get => Instance._myId; set => Instance._myId = value; }
 
-    /// <summary>A push message of the clan has come, so the chat needs to ask less often.</summary>
+    /// <summary>Set when a push message of the clan has come: the chat then asks the server less often.</summary>
     public static bool isNotificationsEnabled
     {
         get => Instance._isNotificationsEnabled;
@@ -42,24 +42,24 @@ public class AppData : DontDestroyMono<AppData>
         set => Instance._clanInvitations = value;
     }
 
-    /// <summary>The season as its screens have loaded it last; <see cref="OwnTournament"/> changes it.</summary>
+    /// <summary>The tournament season as last loaded; <see cref="OwnTournament"/> changes it.</summary>
     public static Tournament2Data tournament { get => Instance._tournament; set => Instance._tournament = value; }
 
-    /// <summary>Offers that have come and were not shown yet.</summary>
+    /// <summary>Offers that weren't shown yet.</summary>
     public static List<Offer2Data> newOffers { get => Instance._newOffers; set => Instance._newOffers = value; }
 
-    /// <summary>Those that have a screen of their own, see <see cref="OffersController"/>.</summary>
+    /// <summary>Offers of the older kind, which have their own screens: see <see cref="OffersController"/>.</summary>
     public static List<OlderOffer> olderOffers { get => Instance._olderOffers; set => Instance._olderOffers = value; }
 
-    /// <summary>The player's items, as the workshop or the item choice loaded them last, and what he has got since.</summary>
+    /// <summary>The player's items as the workshop or the choice of items loaded them last, and those that came later.</summary>
     public static List<CharacterItemData> items { get => Instance._items; set => Instance._items = value; }
 
-    /// <summary>The player's gems. The hero and the jeweller have this very collection, so that each sees what the other does.</summary>
+    /// <summary>The player's gems. The hero and the jeweller share this object, so that each sees the other's changes.</summary>
     public static GemsHandlerData gems => Instance._gems;
 
     public static BuyResourcesData myResources => Instance._myResources;
 
-    // Written directly, a balance changes without a word.
+    // Setting a balance here doesn't announce it, unlike the "set" methods.
 
     public static int coins { get => myResources.coins; set => myResources.coins = value; }
 
@@ -75,7 +75,7 @@ public class AppData : DontDestroyMono<AppData>
 
     public static int tokens { get => myResources.tokens; set => myResources.tokens = value; }
 
-    // "popup" and "descr" tell the analytics where and why a balance changed.
+    // "popup" and "descr" say in the analytics where and why a balance has changed.
 
     public static void setCoins(int value, string popup, string descr) => Set("coins", Const.RES_COINS, value, popup, descr);
 
@@ -101,14 +101,14 @@ public class AppData : DontDestroyMono<AppData>
 
     public static void setKeys(string type, int value, string popup, string descr) => Set(type, type, value, popup, descr);
 
-    /// <param name="seconds">How long premium lasts from now on.</param>
+    /// <param name="seconds">Seconds until premium ends.</param>
     public static void SetPremium(int seconds)
     {
         (profileData.premium, profileData.premium_exp_start) = (seconds, (float)Time.Real);
         EventManager.TriggerEvent("onPremiumChange", new PremiumEventParam { exp_time = seconds });
     }
 
-    /// <summary>Reports that a balance has changed by this much. Only the four currencies are reported.</summary>
+    /// <summary>Reports the change of a balance to the analytics. Only the four main currencies are reported.</summary>
     public static void resoucesCollected(string? resType, int value, string popup, string descr)
     {
         var name = resType == "gorvinium" ? "Gorvinium" : resType;
@@ -120,17 +120,17 @@ public class AppData : DontDestroyMono<AppData>
 
     public static PetItemData? petData(string keyword) => profileData.pets.Find(pet => pet.key == keyword);
 
-    /// <summary>Puts a changed or a new item in its place, wherever the player's items are.</summary>
+    /// <summary>Replaces a changed item in all lists of the player's items, or adds a new one.</summary>
     public static void updateItem(CharacterItemData item)
     {
         if (item.id <= 0) return;
         Put(items, item, owned => owned.id == item.id);
         if (hero?.items is { } all) Put(all, item, owned => owned.id == item.id);
-        var place = profileData.items?.FindIndex(worn => worn.id == item.id) ?? -1;
-        if (place >= 0) profileData.items![place] = item;
+        var index = profileData.items?.FindIndex(worn => worn.id == item.id) ?? -1;
+        if (index >= 0) profileData.items![index] = item;
     }
 
-    /// <summary>Puts a changed or a new rune in its place.</summary>
+    /// <summary>Replaces a changed rune, or adds a new one.</summary>
     public static void updateRune(RuneItemData runeItem)
     {
         Put(profileData.runes, runeItem, rune => rune.key == runeItem.key);

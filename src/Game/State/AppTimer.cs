@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Runs an action again and again while its object is shown, first after one interval. After the window was hidden, what
-/// has become due meanwhile runs once.
+/// Runs an action at regular intervals while its node is shown, first after one interval. If it became due while the window was
+/// hidden, it runs once when the window is shown.
 /// </summary>
 public class AppTimer : Component
 {
@@ -13,7 +13,7 @@ public class AppTimer : Component
 
     public bool isStarted { get; private set; }
 
-    /// <summary>Seconds. Setting it starts the timer, from a full interval.</summary>
+    /// <summary>Seconds. Setting it restarts the timer.</summary>
     public float interval
     {
         get => _interval;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Time that runs out. The server sends the seconds left, and the record that brings them keeps the moment of its arrival,
-/// in seconds since start-up.
+/// A countdown. The server sends the seconds that are left, and the record keeps the time of its arrival, in seconds since the
+/// game started.
 /// </summary>
 public readonly record struct Countdown(int Seconds, float Since)
 {
@@ -10,7 +10,7 @@ public readonly record struct Countdown(int Seconds, float Since)
 
     public float Passed => (float)Time.Real - Since;
 
-    /// <summary>Whole seconds, below 0 once it is over.</summary>
+    /// <summary>Whole seconds left, negative after the end.</summary>
     public int Left => Seconds - (int)Passed;
 
     public bool IsOver => Passed >= Seconds;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>What lives from the first use until a restart, whatever scene is shown.</summary>
+/// <summary>Base of services that are created at first use and live until the game restarts, through all scenes.</summary>
 public abstract class DontDestroyMono : Component
 {
     protected static readonly Dictionary<Type, DontDestroyMono> monos = [];
 
-    /// <summary>After this each of them is made anew at its next use, with nothing remembered.</summary>
+    /// <summary>Destroys all of these services. Each is created anew at its next use.</summary>
     public static void DestroyAll()
     {
         var all = monos.Values.ToList();
@@ -18,10 +18,10 @@ public abstract class DontDestroyMono<T> : DontDestroyMono where T : DontDestroy
 {
     public static T Instance => Existing ?? new Node(typeof(T).FullName!, Scenes.Persistent).Add<T>();
 
-    /// <summary>The instance if there is one now.</summary>
+    /// <summary>The instance, or null if there is none yet.</summary>
     protected static T? Existing => ((T?)monos.GetValueOrDefault(typeof(T))).IfExists();
 
-    /// <summary>Comes first in every derived class, whose own creation may already ask for the instance.</summary>
+    /// <summary>Overrides call this first, as their own code may already use <see cref="Instance"/>.</summary>
     protected override void OnCreate()
     {
         if (Existing == null) monos[typeof(T)] = this;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the game keeps on the device: settings by key, and files in the data folder.</summary>
+/// <summary>The game's data on the device: settings by key, and files in the data folder.</summary>
 public static class LocalStorageController
 {
     private static DataFolder? opened;
@@ -8,33 +8,35 @@ public static class LocalStorageController
 
     public static DataFolder folder => opened ?? throw new InvalidOperationException("No data folder was opened.");
 
-    /// <summary>What lasts. Other versions of the game read these keys too, so they keep their names.</summary>
+    /// <summary>Settings that are saved. Other versions of the game read these keys, too, so they must not be renamed.</summary>
     public static SettingsStore settings => store ?? throw new InvalidOperationException("No data folder was opened.");
 
-    /// <summary>What ends with the run and is never written: who is logged in, and what one screen leaves for another.</summary>
+    /// <summary>
+    /// Settings that are never saved and end with the run, such as the session id, or values that one screen leaves for another.
+    /// </summary>
     public static SettingsStore session { get; } = new();
 
-    /// <summary>Comes before everything else that is read or written here.</summary>
+    /// <summary>Opens the data folder. Call this before using anything else here.</summary>
     public static void open(string path)
     {
         opened = new DataFolder(path);
         store = new SettingsStore(opened);
         session.DeleteAll();
-        // Older versions left them behind.
+        // Older versions saved these.
         store.Delete("sid");
         store.Delete("battle_data");
     }
 
-    /// <summary>Each start, also one without a new process, knows nothing of what the last run left between its screens.</summary>
-    public static void startSession()
+    /// <summary>Called at each start and restart. Nothing that screens left for each other stays.</summary>
+    public static void StartSession()
     {
         session.DeleteAll();
         saveLanguage(getLanguage());
         settings.Flush();
     }
 
-    /// <summary>Everything from the beginning, for whoever has given up his account.</summary>
-    public static void deleteSettings()
+    /// <summary>Deletes all settings, for a player who has reset his hero.</summary>
+    public static void DeleteSettings()
     {
         session.DeleteAll();
         settings.DeleteAll();
@@ -56,7 +58,7 @@ public static class LocalStorageController
 
     public static string loadStringFromFile(string name) => folder.Read(name);
 
-    /// <summary>False if it can't be kept, on a full disk for example.</summary>
+    /// <summary>Returns false if the file can't be written, for example as the disk is full.</summary>
     public static bool saveStringToFile(string name, string text) => folder.Write(name, text);
 
     public static void deleteFile(string name) => folder.Delete(name);

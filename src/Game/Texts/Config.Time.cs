@@ -2,7 +2,7 @@ namespace Game;
 
 public static class ConfigTime
 {
-    // In English until the player's language is there.
+    // English until the player's language is loaded.
     private static readonly Dictionary<string, string> timeElements = new()
     {
         ["d"] = "d",
@@ -19,10 +19,10 @@ public static class ConfigTime
 
     extension(Config)
     {
-        /// <summary>The word for a unit of time, "" for a key that none has.</summary>
+        /// <summary>The word for a unit of time, "" for an unknown key.</summary>
         public static string getTimeEl(string type) => timeElements.GetValueOrDefault(type, "");
 
-        /// <summary>Takes the words from the texts of a language.</summary>
+        /// <summary>Reads the words from the texts of the current language.</summary>
         public static void updateTimeElements(Func<string, string> localize)
         {
             foreach (var key in timeElements.Keys)

@@ -2,24 +2,22 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>
-/// The texts of the player's language. What it has no text for is read in English, and a key without any shows itself.
-/// </summary>
+/// <summary>The texts of the player's language. Missing ones are shown in English, and unknown keys as they are.</summary>
 public class JsonLocalization : DontDestroyMono<JsonLocalization>
 {
-    /// <summary>The texts that came with the program, also for what is shown before anything is downloaded.</summary>
-    private static readonly Lazy<Dictionary<string, string>> english = new(ReadOwn);
+    /// <summary>The program's own English texts, also used before anything is downloaded.</summary>
+    private static readonly Lazy<Dictionary<string, string>> english = new(ReadEnglish);
 
     private string language = "English";
     private Dictionary<string, string>? localeData;
 
-    /// <summary>Fetches texts now. It goes with its scene, and the download with it.</summary>
+    /// <summary>The controller that is downloading texts, or null. If its scene ends, so does the download.</summary>
     private NetworkController? downloading;
 
-    /// <summary>Another language, or newer texts.</summary>
+    /// <summary>Sent when the language has changed, or newer texts were downloaded.</summary>
     public Signal LocalizationChanged { get; } = new();
 
-    /// <summary>The language's name, which is also that of its file. Setting it reads the file anew.</summary>
+    /// <summary>English name of the language, which is also its file name. Setting it reads the file again.</summary>
     public string Language
     {
         get => language;
@@ -31,7 +29,7 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
         }
     }
 
-    /// <summary>Changes to another language and fetches its latest texts. Until they are there, older ones have to do.</summary>
+    /// <summary>Switches the language and downloads its latest texts. Until they arrive, the old ones are used.</summary>
     public void switchLanguage(string newLanguage)
     {
         if (newLanguage == language) return;
@@ -42,14 +40,14 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
     public static string Localize(string key) =>
         Find(Instance.localeData, key) ?? Find(english.Value, key) ?? key;
 
-    /// <summary>The text with its places {0}, {1} … filled; places without a value stay blank.</summary>
+    /// <summary>The text with its placeholders {0}, {1} … filled. Those without a value are left blank.</summary>
     public static string Localize(string key, params object[] args)
     {
         var text = Localize(key);
         return Format(text, args) ?? Format(text.Replace("{1}", " "), args) ?? text;
     }
 
-    /// <summary>In capitals, as the player's language writes them: a Turkish "i" keeps its dot.</summary>
+    /// <summary>Converts to capital letters by the rules of the player's language: a Turkish "i" keeps its dot.</summary>
     public static string ToUpper(string text) =>
         CultureInfo.GetCultureInfo(Instance.language == "Turkish" ? "tr" : "").TextInfo.ToUpper(text);
 
@@ -74,7 +72,7 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
         }
     }
 
-    /// <summary>Takes the texts from the language's file. Without it those of the last language stay.</summary>
+    /// <summary>Reads the texts from the language's file. If that fails, returns false and keeps the previous texts.</summary>
     private bool Read()
     {
         var file = language + ".json";
@@ -104,7 +102,7 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
         downloading = null;
         if (item.file != language)
         {
-            // The player has chosen again meanwhile.
+            // The player has chosen another language meanwhile.
             Download(new HashItemData { file = language, isLocale = true });
         }
         else if (Read())
@@ -125,5 +123,5 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
         LocalizationChanged.Invoke();
     }
 
-    private static Dictionary<string, string> ReadOwn() => Json.Read<Dictionary<string, string>>(Content.Read("locale/English.json")) ?? [];
+    private static Dictionary<string, string> ReadEnglish() => Json.Read<Dictionary<string, string>>(Content.Read("locale/English.json")) ?? [];
 }

@@ -6,10 +6,10 @@ public class LocalizedText : Component
     private Label? label;
     private string shown = "";
 
-    /// <summary>Without one, the label's own text from the layout is the key.</summary>
+    /// <summary>If empty, the label's text in the layout is the key.</summary>
     public string LocalizationKey = "";
 
-    /// <summary>Fills the text's place {0}.</summary>
+    /// <summary>Replaces {0} in the text.</summary>
     public string value = "";
 
     public bool toUppercase;
@@ -29,7 +29,7 @@ public class LocalizedText : Component
         label.Text = shown = toUppercase ? JsonLocalization.ToUpper(text) : text;
     }
 
-    /// <summary>The language has changed. A label that has got another text since is left alone.</summary>
+    /// <summary>Called when the language has changed. A label whose text was changed by other code is left alone.</summary>
     internal void Refresh()
     {
         if (label?.Text == shown) Localize();

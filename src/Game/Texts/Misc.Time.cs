@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Spans of time in words, built from whole seconds.</summary>
+/// <summary>Converts seconds to words.</summary>
 public static class MiscTime
 {
     private const int Minute = 60;
@@ -13,41 +13,41 @@ public static class MiscTime
 
     extension(Misc)
     {
-        /// <summary>The text of a countdown: its two largest units, each followed by a blank.</summary>
+        /// <summary>A countdown's text: its two largest units, each followed by a space.</summary>
         public static string timeToString2(int seconds)
         {
             if (seconds == Minute)
                 return $"60{Config.getTimeEl("s")}";
             var (days, rest) = Math.DivRem(seconds, Day);
             var (hours, minutes, secs) = (rest / Hour, rest / Minute % 60, rest % Minute);
-            var first = days > 0 ? part(days, "d") : "";
+            var first = days > 0 ? PartWithSpace(days, "d") : "";
             if (hours >= 1)
-                return first + part(hours, "h") + (first == "" ? part(minutes, "m") : "");
+                return first + PartWithSpace(hours, "h") + (first == "" ? PartWithSpace(minutes, "m") : "");
             if (minutes >= 1)
-                return first + part(minutes, "m") + (first == "" ? part(secs, "s") : "");
-            return first + part(secs, "s");
+                return first + PartWithSpace(minutes, "m") + (first == "" ? PartWithSpace(secs, "s") : "");
+            return first + PartWithSpace(secs, "s");
         }
 
-        /// <summary>The same in two digits a unit, without days; units that are 0 are left out.</summary>
+        /// <summary>Hours, minutes and seconds with two digits each. Units that are 0 are left out.</summary>
         public static string timeToString(int seconds, bool showSeconds)
         {
             return digits(seconds / Hour, "h") + digits(seconds / Minute % 60, "m") + (showSeconds ? digits(seconds % Minute, "s") : "");
 
-            static string digits(int count, string unit) => count > 0 ? (count < 10 ? "0" : "") + part(count, unit) : "";
+            static string digits(int count, string unit) => count > 0 ? (count < 10 ? "0" : "") + PartWithSpace(count, unit) : "";
         }
 
-        /// <summary>How long ago something was, in its largest unit.</summary>
+        /// <summary>How long ago something was, in the largest unit.</summary>
         public static string timeToInterval(int seconds) => seconds switch
         {
             < Minute => Config.getTimeEl("now"),
-            < Hour => whole(seconds / Minute, "min"),
-            < Day => whole(seconds / Hour, "hour"),
-            < Month => whole(seconds / Day, "day"),
-            < Year => whole(seconds / Month, "month"),
-            _ => whole(seconds / Year, "year"),
+            < Hour => Part(seconds / Minute, "min"),
+            < Day => Part(seconds / Hour, "hour"),
+            < Month => Part(seconds / Day, "day"),
+            < Year => Part(seconds / Month, "month"),
+            _ => Part(seconds / Year, "year"),
         };
 
-        /// <summary>Seconds until the server's next day, as the profile told it.</summary>
+        /// <summary>Seconds until the server's next day, counted from the profile's data.</summary>
         public static int SecondsUntilMidnight
         {
             get
@@ -61,8 +61,8 @@ public static class MiscTime
             !new Countdown(AppData.profileData.premium, AppData.profileData.premium_exp_start).IsOver;
     }
 
-    private static string part(int count, string unit) => whole(count, unit) + " ";
+    private static string PartWithSpace(int count, string unit) => Part(count, unit) + " ";
 
-    private static string whole(int count, string unit) =>
+    private static string Part(int count, string unit) =>
         count.ToString(CultureInfo.InvariantCulture) + Config.getTimeEl(unit);
 }

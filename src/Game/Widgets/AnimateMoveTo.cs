@@ -3,7 +3,7 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>Moves its node from where it stands to where the target stands in the first frame.</summary>
+/// <summary>Moves its node to the position that the target has in the first frame.</summary>
 public class AnimateMoveTo : Component
 {
     private Vector2 startPosition;
@@ -15,7 +15,7 @@ public class AnimateMoveTo : Component
     public float startDelaySec;
     public float animationTime = 2;
 
-    /// <summary>The share of the way by the share of the time.</summary>
+    /// <summary>Share of the distance (0 to 1) by share of the time.</summary>
     public Curve ac = Curve.Parse("0:0 1:1");
 
     protected override void OnStart() => Run(async steps =>

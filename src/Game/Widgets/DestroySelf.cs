@@ -2,23 +2,23 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>Ends an effect: its node is destroyed when its animation has played once, and the delay is over.</summary>
+/// <summary>Ends an effect: destroys its node after the animation has played once, and a delay.</summary>
 public class DestroySelf : Component
 {
     private Animator? animator;
     private float? left;
 
-    /// <summary>The node is only hidden: whoever has made it shows it again.</summary>
+    /// <summary>Whether the node is only hidden, so that it can be shown again.</summary>
     public bool hides;
 
-    /// <summary>Seconds after the animation's end.</summary>
+    /// <summary>Seconds to wait after the animation's end.</summary>
     public float delayAfterAnimEnd;
 
     protected override void OnEnable() => (animator, left) = (Node.Get<Animator>(), null);
 
     protected override void OnUpdate()
     {
-        // Who has shown the node may have chosen its clip only then.
+        // The caller may start a clip after activating the node, so its length is read in the first update.
         left = (left ?? (animator?.Length ?? 0) + delayAfterAnimEnd) - (animator?.Delta ?? Time.Delta);
         if (left > 0) return;
         if (hides) Node.Active = false;

@@ -2,7 +2,7 @@ using Engine.Text;
 
 namespace Game;
 
-/// <summary>Keeps a row of tabs in letters of one size: that of the longest name, if it has to shrink.</summary>
+/// <summary>Gives all tabs of a row the same font size: that at which the longest name fits.</summary>
 public class EvenLetters : Component
 {
     private const float Gap = 6;
@@ -11,10 +11,10 @@ public class EvenLetters : Component
     private Label label = null!;
     private TextStyle style = new();
     private string text = "";
-    private float room;
+    private float availableWidth;
 
-    /// <summary>The size at which this name would fit.</summary>
-    private float fits;
+    /// <summary>The font size at which this tab's name fits.</summary>
+    private float fittingSize;
 
     private Node Tab => Node.Parent!.Parent!;
 
@@ -22,7 +22,7 @@ public class EvenLetters : Component
     {
         label = Node.Get<Label>()!;
         style = label.Style;
-        fits = style.Size;
+        fittingSize = style.Size;
     }
 
     protected override void OnStart() => row = Tab.Parent!.FindAllBelow<EvenLetters>();
@@ -30,10 +30,10 @@ public class EvenLetters : Component
     protected override void OnUpdate()
     {
         Fit();
-        var size = fits;
+        var size = fittingSize;
         foreach (var other in row)
-            if (other.Tab.Active) size = MathF.Min(size, other.fits);
-        // A style is a record: made anew only for another size.
+            if (other.Tab.Active) size = MathF.Min(size, other.fittingSize);
+        // Setting the size creates a new style record, so it is set only when it changes.
         if (label.Size != size) label.Size = size;
     }
 
@@ -43,8 +43,8 @@ public class EvenLetters : Component
         var width = line.Width;
         for (var i = 0; i < line.Children.Count; i++)
             if (line.Children[i] is { Active: true } other && other != Node) width -= other.Width + Gap;
-        if (width <= 0 || (width == room && label.Text == text)) return;
-        (room, text) = (width, label.Text);
-        fits = TextLayout.Create(text, style, width, line.Height).FontSize;
+        if (width <= 0 || (width == availableWidth && label.Text == text)) return;
+        (availableWidth, text) = (width, label.Text);
+        fittingSize = TextLayout.Create(text, style, width, line.Height).FontSize;
     }
 }

@@ -17,7 +17,7 @@ public static class MiscColors
             _ => Const.COMMON_BG_COLOR,
         });
 
-        /// <summary>A kind of key has the colour of the rarity that it looks like.</summary>
+        /// <summary>Each kind of key has the colour of a rarity.</summary>
         public static SKColor GetColorByKey(string? nameKey) =>
             nameKey is "silver" or "gold" or "diamond" or "onix" or "fire"
                 ? getColorByRarity(Misc.getPrefabRarityName(nameKey))
@@ -43,7 +43,7 @@ public static class MiscColors
             _ => Const.EFFECT_COLOR_PHYSIC,
         });
 
-        /// <summary>The colour of a text like "#0060cd"; black for one that isn't a colour.</summary>
+        /// <summary>Parses a colour such as "#0060cd"; black if it isn't valid.</summary>
         public static SKColor hexToColor(string value, float alpha = 1) =>
             (SKColor.TryParse(value, out var color) ? color : SKColors.Black).WithAlpha((byte)MathF.Round(alpha * 255));
     }

@@ -8,7 +8,7 @@ public static class MiscViews
 {
     extension(Misc)
     {
-        /// <summary>Where the element stands, seen from the centre of the screen.</summary>
+        /// <summary>The element's position, in units from the centre of the screen.</summary>
         public static Vector2 getPositionInCanvas(Node sender) => Scenes.Root.FromWorld(sender.WorldPosition);
 
         /// <summary>Opens the hero screen of a player.</summary>
@@ -16,8 +16,8 @@ public static class MiscViews
             PopupManager.Instance.GoTo(PopupType.CHARACTER, openData: new CharacterOpenData { idCharacter = prf_id });
 
         /// <summary>
-        /// Fills a bar of the kit and writes "12/30" on it, without the need once it is exceeded. The fill follows the two
-        /// numbers, or <paramref name="prcnt"/> if it is given.
+        /// Fills a progress bar and writes "12/30" on it, or only "42" if the maximum is exceeded. The fill follows the two
+        /// numbers, or <paramref name="prcnt"/> (0 to 1) unless that is -1.
         /// </summary>
         public static void setProgress(Node? progressBar, float minValue, float maxValue, float prcnt = -1)
         {
@@ -29,14 +29,17 @@ public static class MiscViews
             label.Text = maxValue >= minValue ? $"{current}/{maxValue.ToString(CultureInfo.InvariantCulture)}" : current;
         }
 
-        /// <summary>The flag of a country's code, or the one of nowhere in particular.</summary>
+        /// <summary>Shows a country's flag, or the international one if there is none for this code.</summary>
         public static void setFlag(Image? image, string country)
         {
             const string flags = "sprites/icons/Flags/";
             image?.Sprite = Assets.Sprite(flags + (country.Length > 0 && Assets.Has(flags + country) ? country : "INT"));
         }
 
-        /// <summary>Fills a bar of the kit by a share from 0 to 1. Its numbers stay legible on either side of the edge.</summary>
+        /// <summary>
+        /// Fills a progress bar by a share from 0 to 1. Its labels change colour at the edge of the fill, so that they stay
+        /// legible.
+        /// </summary>
         public static void SetFill(Node progressBar, float share)
         {
             if (progressBar.Child("Track/Fill") is not { } fill) return;
@@ -45,28 +48,28 @@ public static class MiscViews
         }
 
         /// <summary>
-        /// Scrolls a list until the element is seen. Screens run it: <c>Run(steps => Misc.scrollToItem(steps, list, item))</c>.
+        /// Scrolls a list until the element is visible. Call it as <c>Run(steps => Misc.scrollToItem(steps, list, item))</c>.
         /// </summary>
-        /// <param name="offset">Moves the goal further on.</param>
+        /// <param name="offset">Units to scroll further than that.</param>
         public static async Task scrollToItem(Steps steps, Scroll list, Node item, bool centerOnContainer = true, bool setimmediately = false, float offset = 0)
         {
-            // Until the end of the frame the list may still be filled.
+            // The list may still be filled until the end of the frame.
             await steps.FrameEnd();
             if (!item.Exists || list.Content is not { } content) return;
-            var place = content.FromWorld(item.WorldPosition);
+            var position = content.FromWorld(item.WorldPosition);
             var (from, length, view) = list.Horizontal
-                ? (place.X + content.PivotX * content.Width, item.Width, list.Node.Width)
-                : ((1 - content.PivotY) * content.Height - place.Y, item.Height, list.Node.Height);
+                ? (position.X + content.PivotX * content.Width, item.Width, list.Node.Width)
+                : ((1 - content.PivotY) * content.Height - position.Y, item.Height, list.Node.Height);
             var goal = centerOnContainer ? from - view / 2 : from - length / 2 - 10;
             if (!centerOnContainer && goal < view / 2) goal = 0;
-            await scrollTo(steps, list, Math.Clamp(goal + offset, 0, list.End), setimmediately);
+            await ScrollTo(steps, list, Math.Clamp(goal + offset, 0, list.End), setimmediately);
         }
 
-        public static async Task scrollTo(Steps steps, Scroll list, float goal, bool setimmediately = false)
+        public static async Task ScrollTo(Steps steps, Scroll list, float goal, bool setimmediately = false)
         {
             while (!setimmediately && MathF.Abs(goal - list.Offset) > 1)
             {
-                // A fifth of the way at each of 60 frames a second; the player's finger goes first.
+                // Moves by a fifth of the distance per frame at 60 frames a second, and stops when the player touches the screen.
                 list.Offset += (goal - list.Offset) * (1 - MathF.Pow(0.8f, Time.RealDelta * 60));
                 await steps.NextFrame();
                 if (Pointer.IsDown) return;

@@ -2,14 +2,14 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>Shows the face of a hero in its image: that of the player's own, unless another is set.</summary>
+/// <summary>Shows a hero's face in its image: that of the player's own hero, unless another is set.</summary>
 public class PlayerFace : Component
 {
-    private static readonly string[] grounds = ["blue", "green", "violet", "orange", "red", "rare", "uncommon", "epic"];
+    private static readonly string[] backgrounds = ["blue", "green", "violet", "orange", "red", "rare", "uncommon", "epic"];
 
     private string? _skin;
 
-    /// <summary>Which hero it is. One that this game doesn't know looks like most.</summary>
+    /// <summary>Name of the hero. An unknown one gets the face of "gorvin".</summary>
     public string skin
     {
         get => _skin ?? AppData.profileData.profile.skin;
@@ -20,8 +20,8 @@ public class PlayerFace : Component
         }
     }
 
-    /// <summary>The colour behind a player's face, always the same one.</summary>
-    public static Fill BackgroundOf(int player) => Layouts.Color(grounds[(uint)player % grounds.Length]);
+    /// <summary>The background colour for a player's face, always the same for each player.</summary>
+    public static Fill BackgroundOf(int player) => Layouts.Color(backgrounds[(uint)player % backgrounds.Length]);
 
     protected override void OnCreate()
     {

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A bar of the kit with a value against its maximum, as numbers or in percent.</summary>
+/// <summary>A progress bar that shows its value and maximum, or percent.</summary>
 public class ProgressBar : Component
 {
-    /// <summary>Follows both numbers.</summary>
+    /// <summary>Unit, written after both numbers.</summary>
     public string valueType = "";
 
     public bool showPrc;

@@ -2,7 +2,9 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>A bar of the kit that glides to a new value, and shows one thing below its goal and another once it is reached.</summary>
+/// <summary>
+/// A progress bar that moves smoothly to a new value, and shows one node below its goal and another one when it is reached.
+/// </summary>
 public class ProgressBarNew : Component
 {
     public Label? currentText;
@@ -11,16 +13,16 @@ public class ProgressBarNew : Component
     /// <summary>Plays its clip "change" when the value changes.</summary>
     public Animator? animationResponse;
 
-    /// <summary>Seconds before a change is seen.</summary>
+    /// <summary>Seconds until a change is shown.</summary>
     public float barResponseDelayTime;
 
     public float animationTime = 0.5f;
     public bool animationBarOnChange = true;
 
-    /// <summary>Seen below the goal.</summary>
+    /// <summary>Shown below the goal.</summary>
     public Node? hideObject;
 
-    /// <summary>Seen once the goal is reached.</summary>
+    /// <summary>Shown once the goal is reached.</summary>
     public Node? showObject;
 
     private int _need = 10;
@@ -42,12 +44,12 @@ public class ProgressBarNew : Component
         }
     }
 
-    /// <summary>Runs each time a change has been shown in full.</summary>
+    /// <summary>Runs each time after a change was fully shown.</summary>
     public Action? onValueChangedAction { get; set; }
 
     private float Share => Need > 0 ? MathF.Min((float)Current / Need, 1) : 1;
 
-    /// <summary>Runs once, when the next change has been shown in full.</summary>
+    /// <summary>Runs once, after the next change was fully shown.</summary>
     public void AddCallback(Action action) => callbackAction += action;
 
     public void changeValueTo(int newValue, bool withoutAnimation = false)
@@ -89,7 +91,9 @@ public class ProgressBarNew : Component
         if (done == 1) Complete();
     }
 
-    /// <summary>Nobody is left waiting, and the bar comes back with its value.</summary>
+    /// <summary>
+    /// Completes a running change, so that callbacks run, and the bar has its final value when it is shown again.
+    /// </summary>
     protected override void OnDisable()
     {
         if (!animationState && callbackAction == null && fill == Share) return;

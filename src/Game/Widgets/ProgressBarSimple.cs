@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>Fills a node, or a picture, by a share, and hides while there is nothing to show.</summary>
+/// <summary>
+/// A progress bar that scales a node, or reveals part of an image. With <see cref="hideOnZerro"/> it is hidden at 0.
+/// </summary>
 public class ProgressBarSimple : Component
 {
-    /// <summary>Scaled from its pivot.</summary>
+    /// <summary>The node that is scaled, from its pivot.</summary>
     public Node? progressBar;
 
     public Image? progressBarImage;
@@ -33,7 +35,6 @@ public class ProgressBarSimple : Component
         }
     }
 
-    /// <summary>The length of the full bar.</summary>
     private void Show()
     {
         var fill = _maxValue > 0 ? MathF.Min(_value / _maxValue, 1) : 1;

@@ -1,8 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Brings one item of a row into view. When the player has scrolled away from it, a button on the side where it lies
-/// leads back.
+/// Scrolls a row to its current item. When the player has scrolled away from it, a button on that side leads back.
 /// </summary>
 public class Scroller : Component
 {
@@ -12,7 +11,7 @@ public class Scroller : Component
     public Button? buttonPrev;
     public Button? buttonNext;
 
-    /// <summary>Puts the item in the middle, and not only into view.</summary>
+    /// <summary>Whether the item is scrolled to the middle, and not only into view.</summary>
     public bool centerOnContainer;
 
     public Node? currentItem { get; private set; }
@@ -35,12 +34,12 @@ public class Scroller : Component
         foreach (var button in new[] { buttonPrev, buttonNext })
         {
             button?.Node.Active = false;
-            button?.Click.Add(GoBack);
+            button?.Click.Add(ScrollBack);
         }
         scrollContainer.Moved.Add(_ => ShowButtons());
     }
 
-    private void GoBack()
+    private void ScrollBack()
     {
         EventManager.TriggerEvent("onElementClick", new ElementClickEventParam());
         scrollToCurrent(setImmediately: false);
@@ -50,8 +49,8 @@ public class Scroller : Component
     {
         if (currentItem.IfExists() is not { } item) return;
         var view = scrollContainer.Node;
-        var place = view.FromWorld(item.WorldPosition).X;
-        buttonPrev?.Node.Active = place < -view.Width / 2;
-        buttonNext?.Node.Active = place > view.Width / 2;
+        var position = view.FromWorld(item.WorldPosition).X;
+        buttonPrev?.Node.Active = position < -view.Width / 2;
+        buttonNext?.Node.Active = position > view.Width / 2;
     }
 }

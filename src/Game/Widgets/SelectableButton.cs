@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A tab, or something in a list that can be chosen.</summary>
+/// <summary>A tab, or an entry of a list that can be selected.</summary>
 public class SelectableButton : Button
 {
     private bool _selected;
@@ -9,12 +9,12 @@ public class SelectableButton : Button
 
     public SelectableButton() => Sound = "Click_Item";
 
-    /// <summary>Seen while it is chosen.</summary>
+    /// <summary>Shown while it is selected.</summary>
     public Node? selectedFrame;
 
     public Node? selectedSign;
 
-    /// <summary>Seen while it is neither chosen nor done.</summary>
+    /// <summary>Shown while it is neither selected nor done.</summary>
     public Node? selectedSwitch;
 
     public Node? doneFrame;
@@ -26,7 +26,6 @@ public class SelectableButton : Button
     public Image? image2;
     public Label? captionText;
 
-    /// <summary>What a tap does.</summary>
     public Action? action;
 
     public bool selected

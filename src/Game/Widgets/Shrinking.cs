@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A group of figures that is smaller where its parent is narrower than the group is.</summary>
+/// <summary>Scales its node down where the parent is narrower than the node.</summary>
 public class Shrinking : Component
 {
     protected override void OnUpdate() => Node.Scale = MathF.Min(1, Node.Parent!.Width / Node.Width);

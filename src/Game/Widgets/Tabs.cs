@@ -1,32 +1,39 @@
 namespace Game;
 
-/// <summary>A row of tabs. "PageChat" belongs to "TabChat", if there is such a page, and "Chat" is the name of both.</summary>
+/// <summary>
+/// A row of tabs with their pages. The tab "Chat" has a button "TabChat", and a page "PageChat" if there is one.
+/// </summary>
 public class Tabs : Component
 {
     public SelectableButton[] tabs = [];
 
-    /// <summary>The name of the chosen one, "" before any is.</summary>
+    /// <summary>Name of the selected tab, "" before the first selection.</summary>
     public string current { get; private set; } = "";
 
-    /// <summary>What the player is here for on its page: an offer, a rune. Whoever has shown it to him forgets it.</summary>
+    /// <summary>
+    /// Key of something to show on the tab's page, such as an offer or a rune. The page clears it after showing it.
+    /// </summary>
     public string ItemToShow { get; set; } = "";
 
-    /// <summary>What else happens when a tab is chosen, also when it already was.</summary>
+    /// <summary>Called when a tab is selected, even if it already was.</summary>
     public Action<string>? onSwitch;
 
-    /// <summary>Where a screen begins.</summary>
+    /// <summary>Name of the first tab.</summary>
     public string first => NameOf(tabs[0]);
 
     private static SettingsStore Session => LocalStorageController.session;
 
-    /// <summary>The next screen with tabs that is shown begins with this one. To lead the player there see <see cref="PopupManager.GoTo"/>.</summary>
+    /// <summary>
+    /// Sets the tab with which the next screen that has tabs starts. To lead the player there, use
+    /// <see cref="PopupManager.GoTo"/>.
+    /// </summary>
     public static void SetInitialTab(string name, string itemToShow = "")
     {
         Session.Set("ShowTab", name);
         Session.Set("ShowItem", itemToShow);
     }
 
-    /// <param name="name">Without "Tab"; one that isn't there chooses the first.</param>
+    /// <param name="name">Name without "Tab". If there is no such tab, the first one is selected.</param>
     public void switchTo(string name)
     {
         current = Has(name) ? name : first;
@@ -38,8 +45,8 @@ public class Tabs : Component
         onSwitch?.Invoke(current);
     }
 
-    /// <summary>Chooses what the player has been led to, which counts once.</summary>
-    /// <param name="defaultTab">Where he begins otherwise, if not with the first.</param>
+    /// <summary>Selects the tab that was set with <see cref="SetInitialTab"/>. It applies only once.</summary>
+    /// <param name="defaultTab">The tab to select if none was set; "" for the first one.</param>
     public void SwitchToInitialTab(string defaultTab = "")
     {
         var (name, wanted) = (Session.GetText("ShowTab"), Session.GetText("ShowItem"));
@@ -49,7 +56,7 @@ public class Tabs : Component
         switchTo(Has(name) ? name : defaultTab);
     }
 
-    /// <summary>Puts a red dot on a tab, or takes it off.</summary>
+    /// <summary>Switches the red dot of a tab.</summary>
     public void setNotification(string name, bool isOn) => Array.Find(tabs, tab => NameOf(tab) == name)?.notification = isOn;
 
     private bool Has(string name) => Array.Exists(tabs, tab => NameOf(tab) == name);

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A countdown. Time goes on while it is hidden; one that ran out meanwhile ends when it is shown again.</summary>
+/// <summary>Shows a countdown. It goes on while hidden; if it ends meanwhile, its action runs when it is shown again.</summary>
 public class TimerItem : Component
 {
     public Label? titleText;
     public Label? timeText;
 
-    /// <summary>Hears the seconds left each time they change.</summary>
+    /// <summary>Called with the seconds left each time they change.</summary>
     public Action<int>? timerAction;
 
     private Countdown countdown;
@@ -20,7 +20,7 @@ public class TimerItem : Component
         set => titleText?.Text = value;
     }
 
-    /// <summary>Counts down from now.</summary>
+    /// <summary>Starts a countdown of this many seconds.</summary>
     public void updateTime(int exp_time, Action? onFinishAction = null)
     {
         (countdown, this.onFinishAction) = (Countdown.FromNow(exp_time), onFinishAction);

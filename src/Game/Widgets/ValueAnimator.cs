@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>Counts a number up or down to a new value, in the label on its node or another one.</summary>
+/// <summary>Counts a number up or down to its new value, in the label on its own node or in <see cref="targetText"/>.</summary>
 public class ValueAnimator : Component
 {
     public Label? targetText;
 
-    /// <summary>Stands before the number.</summary>
+    /// <summary>Text before the number.</summary>
     public string prefix = "";
 
-    /// <summary>Seconds that a count takes.</summary>
+    /// <summary>Seconds from the old to the new value.</summary>
     public float timeToChange = 1.2f;
 
-    /// <summary>Seconds from one number to the next.</summary>
+    /// <summary>Seconds between two updates of the text.</summary>
     public float refreshRate = 0.05f;
 
     private int start;
@@ -19,10 +19,10 @@ public class ValueAnimator : Component
     private double startTime = double.PositiveInfinity;
     private double nextTime;
 
-    /// <summary>The number that is shown.</summary>
+    /// <summary>The number shown now.</summary>
     public int currentValue { get; private set; }
 
-    /// <summary>A count that is under way goes on from where it is, to the new value.</summary>
+    /// <summary>Sets the value. A running count goes on from the current number to the new value.</summary>
     public void setValue(int value, bool animated = true, float delay = 0)
     {
         if (!animated || !IsWorking || value == currentValue)
@@ -51,7 +51,7 @@ public class ValueAnimator : Component
         else Count((int)Math.Round(start + done * ((double)target - start)));
     }
 
-    /// <summary>Who comes back to the screen finds the right number there.</summary>
+    /// <summary>Completes a running count, so that the right number is there when the screen is shown again.</summary>
     protected override void OnDisable()
     {
         if (currentValue != target) Show(target);

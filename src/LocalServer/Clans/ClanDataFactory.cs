@@ -35,8 +35,8 @@ internal sealed class ClanDataFactory(Store store, Presence presence, int now, s
     }
 
     /// <summary>
-    /// Like <see cref="CreateMembersData"/>, but without leagues, for which all members would have to be loaded. This is enough for the
-    /// totals of a clan in a list.
+    /// Like <see cref="CreateMembersData"/>, but without leagues, for which all members would have to be loaded. This is enough
+    /// for the totals of a clan in a list.
     /// </summary>
     private List<ClanUserData> CreateMembersWithoutLeagues(Clan clan)
     {
@@ -49,17 +49,17 @@ internal sealed class ClanDataFactory(Store store, Presence presence, int now, s
     /// <summary>The clans that have invited a player.</summary>
     public List<ClanInvitationData> CreateInvitationsData(int player) => store.FindPendingClans(player).FindAll(clan => clan.Invited.Contains(player)).ConvertAll(clan =>
     {
-        var known = CreateClanData(clan);
+        var data = CreateClanData(clan);
         return new ClanInvitationData
         {
-            id = known.id,
-            name = known.name,
-            level = known.level,
-            icon = known.icon,
-            region = known.region,
-            users = known.users,
-            maxUsers = known.maxUsers,
-            power = known.power,
+            id = data.id,
+            name = data.name,
+            level = data.level,
+            icon = data.icon,
+            region = data.region,
+            users = data.users,
+            maxUsers = data.maxUsers,
+            power = data.power,
         };
     });
 

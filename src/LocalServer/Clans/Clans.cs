@@ -10,13 +10,14 @@ internal static class Clans
 
     public static ClanChat ChatOf(this Store store, Clan clan) => store.Find<ClanChat>(ChatNameOf(clan.Id)) ?? store.Add(ChatNameOf(clan.Id), new ClanChat());
 
-    public static ClanSimulationState SimulationStateOf(this Store store, Clan clan) => store.Find<ClanSimulationState>(LifeNameOf(clan.Id)) ?? store.Add(LifeNameOf(clan.Id), new ClanSimulationState());
+    public static ClanSimulationState SimulationStateOf(this Store store, Clan clan) =>
+        store.Find<ClanSimulationState>(StateNameOf(clan.Id)) ?? store.Add(StateNameOf(clan.Id), new ClanSimulationState());
 
     public static void DeleteClan(this Store store, Clan clan)
     {
         store.Delete(NameOf(clan.Id));
         store.Delete(ChatNameOf(clan.Id));
-        store.Delete(LifeNameOf(clan.Id));
+        store.Delete(StateNameOf(clan.Id));
     }
 
     /// <summary>The clan of a player or computer player as all others see it; an empty record if he has none.</summary>
@@ -51,7 +52,7 @@ internal static class Clans
 
     private static string NameOf(int id) => $"clan_{id}";
 
-    private static string LifeNameOf(int id) => $"life_{id}";
+    private static string StateNameOf(int id) => $"life_{id}";
 
     private static string ChatNameOf(int id) => $"chat_{id}";
 }

@@ -23,18 +23,18 @@ internal sealed class ArenaFights : GameType
     public static void ChooseOpponent(Request request)
     {
         var (player, arena) = (request.Player, request.Player.Arena);
-        var rivals = Leaderboard(request).ListAround(player.Id, MaxRankDistance).FindAll(rival => rival.Id != player.Id && rival.Id != arena.Rival);
-        arena.Rival = rivals[request.Random.Next(rivals.Count)].Id;
+        var candidates = Leaderboard(request).ListAround(player.Id, MaxRankDistance).FindAll(candidate => candidate.Id != player.Id && candidate.Id != arena.Rival);
+        arena.Rival = candidates[request.Random.Next(candidates.Count)].Id;
     }
 
     public static Match CreateMatch(Request request)
     {
-        if (request.Store.FindHero(request.Player.Arena.Rival) is not { } rival)
+        if (request.Store.FindHero(request.Player.Arena.Rival) is not { } opponent)
         {
             ChooseOpponent(request);
-            rival = request.Store.FindHero(request.Player.Arena.Rival)!;
+            opponent = request.Store.FindHero(request.Player.Arena.Rival)!;
         }
-        return new(Side.Of(request.Player, request.Now), Side.Of(rival, request.Now)) { Location = request.Player.Campaign.LocationForOpponent(rival.Id) };
+        return new(Side.Of(request.Player, request.Now), Side.Of(opponent, request.Now)) { Location = request.Player.Campaign.LocationForOpponent(opponent.Id) };
     }
 
     public static BattleRewards GetRewards(Player player, int opponentLevel, bool won) => new()

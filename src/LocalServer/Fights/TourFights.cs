@@ -9,13 +9,13 @@ internal sealed class TourFights : GameType
 
     public static Match CreateMatch(Request request)
     {
-        var (player, rival) = (request.Player, request.Number("id"));
-        if (request.FindTour()?.CanFight(player.Id, rival, request.Now) != true || request.Store.FindHero(rival) is not { } hero)
+        var (player, opponentId) = (request.Player, request.Number("id"));
+        if (request.FindTour()?.CanFight(player.Id, opponentId, request.Now) != true || request.Store.FindHero(opponentId) is not { } opponent)
             throw new Refused(ErrorCode.NoSuchOpponent);
-        return new(Side.Of(player, request.Now), Side.Of(hero, request.Now))
+        return new(Side.Of(player, request.Now), Side.Of(opponent, request.Now))
         {
-            Key = rival.ToString(CultureInfo.InvariantCulture),
-            Location = player.Campaign.LocationForOpponent(rival),
+            Key = opponentId.ToString(CultureInfo.InvariantCulture),
+            Location = player.Campaign.LocationForOpponent(opponentId),
         };
     }
 
@@ -30,12 +30,12 @@ internal sealed class TourFights : GameType
 
     public override BattleRewards End(Request request, Fight fight, bool won, float health)
     {
-        var (player, rival) = (request.Player, int.Parse(fight.Key, CultureInfo.InvariantCulture));
-        var rewards = new BattleRewards { expa = GetExperience(player, request.Store.FindHero(rival)?.Level ?? player.Level, won) };
+        var (player, opponentId) = (request.Player, int.Parse(fight.Key, CultureInfo.InvariantCulture));
+        var rewards = new BattleRewards { expa = GetExperience(player, request.Store.FindHero(opponentId)?.Level ?? player.Level, won) };
         player.AddExperience(rewards.expa, request.Now);
         // A fight that began in time counts, even if the tour has ended meanwhile.
-        if (won && request.FindTour() is { } tour && tour.IsUnbeaten(player.Id, rival))
-            tour.FindMember(player.Id)!.Beaten.Add(rival);
+        if (won && request.FindTour() is { } tour && tour.IsUnbeaten(player.Id, opponentId))
+            tour.FindMember(player.Id)!.Beaten.Add(opponentId);
         return rewards;
     }
 }

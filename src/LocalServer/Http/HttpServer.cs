@@ -12,7 +12,7 @@ using Microsoft.Extensions.Options;
 
 namespace LocalServer;
 
-/// <summary>The HTTP server. It is used without the framework's hosting, which would delay the start of the game.</summary>
+/// <summary>The HTTP server. It runs without the framework's hosting, which would delay the start of the game.</summary>
 internal sealed class HttpServer : IHttpApplication<HttpContext>
 {
     private const string JsonType = "application/json";
@@ -77,17 +77,17 @@ internal sealed class HttpServer : IHttpApplication<HttpContext>
         else if (path == "/events")
             await SendEvents(context);
         // "/session/path". Before the login the session is missing, but not its slash.
-        else if (path.Split('/', 3) is not [_, var session, var rest])
+        else if (path.Split('/', 3) is not [_, var session, var requestPath])
             await Send(context, null);
         else if (await ReadForm(context.Request) is { } form)
-            await Send(context, Encoding.UTF8.GetBytes(await answer(new RawRequest(session, rest, form, context.Request.Headers[Const.IDEMPOTENCY_KEY_HEADER].ToString()))));
+            await Send(context, Encoding.UTF8.GetBytes(await answer(new RawRequest(session, requestPath, form, context.Request.Headers[Const.IDEMPOTENCY_KEY_HEADER].ToString()))));
         else
             await Send(context, UnreadableForm, status: StatusCodes.Status400BadRequest);
     }
 
     /// <summary>
-    /// Detects requests of web pages, which can reach servers on this machine, too. Requests by scripts carry an Origin header. A
-    /// page whose domain name leads to this machine sends that name as the host. For embedded files the browser says in
+    /// False for requests of web pages, which can reach servers on this machine, too. Requests by scripts carry an Origin header.
+    /// A page whose domain name leads to this machine sends that name as the host. For embedded files the browser says in
     /// Sec-Fetch-Site that another site asks for them.
     /// </summary>
     private static bool IsFromGame(HttpRequest request) =>

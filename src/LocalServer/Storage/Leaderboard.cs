@@ -23,10 +23,10 @@ internal sealed class Leaderboard(Database database, string name, int period)
     /// <summary>The player's row, with up to so many neighbours above and below; empty if he isn't on the leaderboard.</summary>
     public List<LeaderboardRow> ListAround(int id, int neighbours)
     {
-        if (RankOf(id) is not { } place)
+        if (RankOf(id) is not { } rank)
             return [];
-        var first = Math.Max(0, place - 1 - neighbours);
-        return ReadRows(first, place + neighbours - first);
+        var first = Math.Max(0, rank - 1 - neighbours);
+        return ReadRows(first, rank + neighbours - first);
     }
 
     public void Set(int id, int score) => Run("INSERT INTO standings VALUES (?1, ?2, ?3, ?4) ON CONFLICT DO UPDATE SET score = excluded.score", id, score);

@@ -40,8 +40,8 @@ internal sealed class Store : IDisposable
     /// <param name="onLoad">Changes the record when it is loaded. This change alone doesn't cause the record to be saved.</param>
     public T? Find<T>(string name, Action<T>? onLoad = null) where T : class
     {
-        if (loaded.TryGetValue(name, out var known))
-            return (T)known.Record;
+        if (loaded.TryGetValue(name, out var entry))
+            return (T)entry.Record;
         if (database.Read("SELECT record FROM records WHERE name = ?1", row => row.GetString(0), name) is not [var json])
             return null;
         var record = Json.Read<T>(json) ?? throw database.RenameDamaged();

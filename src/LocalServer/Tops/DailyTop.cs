@@ -10,7 +10,6 @@ namespace LocalServer;
 /// </param>
 internal sealed class DailyTop(Store store, int day, int group, bool isEvent)
 {
-    /// <summary>Computer players in a group.</summary>
     private const int ComputerPlayersPerGroup = 24;
 
     /// <summary>
@@ -18,11 +17,10 @@ internal sealed class DailyTop(Store store, int day, int group, bool isEvent)
     /// </summary>
     private const int HeadStartSeconds = 4 * 3600;
 
-    /// <summary>Levels in a group.</summary>
     private const int LevelsPerGroup = 10;
 
     /// <summary>The highest group that has enough computer players. Players of higher levels are in it, too.</summary>
-    private static readonly int LastGroup = LocalServer.ComputerPlayers.StartLevelOf(LocalServer.ComputerPlayers.FirstId + LocalServer.ComputerPlayers.Count - 1) / LevelsPerGroup - 1;
+    private static readonly int LastGroup = ComputerPlayers.StartLevelOf(ComputerPlayers.FirstId + ComputerPlayers.Count - 1) / LevelsPerGroup - 1;
 
     private readonly Leaderboard board = store.Leaderboard($"{(isEvent ? "event" : "day")}_top_{group}", day);
 
@@ -70,14 +68,14 @@ internal sealed class DailyTop(Store store, int day, int group, bool isEvent)
     public List<(int Id, int Score)> Ranking(int now) =>
     [
         .. board.ListBest(int.MaxValue).Select(static player => (player.Id, player.Score))
-            .Concat(ComputerPlayersOf(day, group).Select(id => (Id: id, Score: ScoreOf(id, day, Subject, now))).Where(static rival => rival.Score > 0))
+            .Concat(ComputerPlayersOf(day, group).Select(id => (Id: id, Score: ScoreOf(id, day, Subject, now))).Where(static player => player.Score > 0))
             .OrderByDescending(static player => player.Score).ThenByDescending(static player => player.Id),
     ];
 
     /// <summary>The computer players on the leaderboard, which are others each day.</summary>
     public static IEnumerable<int> ComputerPlayersOf(int day, int group)
     {
-        var near = Enumerable.Range(LocalServer.ComputerPlayers.FirstId, LocalServer.ComputerPlayers.Count).Where(id => GroupOf(LocalServer.ComputerPlayers.StartLevelOf(id)) == group).ToArray();
+        var near = Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).Where(id => GroupOf(ComputerPlayers.StartLevelOf(id)) == group).ToArray();
         new Random(day * (LastGroup + 1) + group).Shuffle(near);
         return near.Take(ComputerPlayersPerGroup);
     }

@@ -13,7 +13,7 @@ internal static class SeasonTop
     private const int MaxStartCups = 6000;
 
     /// <summary>Twice the cups that the strongest computer player gains in a season on average.</summary>
-    private const int MostGathered = 1500;
+    private const int SeasonGain = 1500;
 
     private const int MaxRows = 200;
 
@@ -39,12 +39,12 @@ internal static class SeasonTop
             ratings[id] = ComputeCups(id, season, part);
         foreach (var (id, face) in store.FindFaces(ratings.Keys.Where(id => !faces.ContainsKey(id))))
             faces[id] = face;
-        var ranking = (from known in ratings
-                       where country == null || faces[known.Key].Country == country
-                       orderby known.Value descending, known.Key descending
-                       select known.Key).ToList();
-        var place = ranking.IndexOf(player.Id) + 1;
-        return ([.. ranking.Take(MaxRows).Select(Row)], place > MaxRows ? Row(player.Id, place - 1) : null);
+        var ranking = (from entry in ratings
+                       where country == null || faces[entry.Key].Country == country
+                       orderby entry.Value descending, entry.Key descending
+                       select entry.Key).ToList();
+        var rank = ranking.IndexOf(player.Id) + 1;
+        return ([.. ranking.Take(MaxRows).Select(Row)], rank > MaxRows ? Row(player.Id, rank - 1) : null);
 
         SocialPlayerItem Row(int id, int index)
         {
@@ -64,7 +64,7 @@ internal static class SeasonTop
         // Only a few have many cups, so that a player who fights every day gets onto the leaderboard.
         var cups = MaxStartCups * MathF.Pow(strength, 8);
         for (; part > 0; part--)
-            cups += 2 * MostGathered / PartsPerSeason * strength * random.NextSingle() * random.NextSingle();
+            cups += 2 * SeasonGain / PartsPerSeason * strength * random.NextSingle() * random.NextSingle();
         return (int)cups;
     }
 

@@ -37,7 +37,7 @@ internal static class Sparring
         var (hero, other) = (Side.Of(request.Player, request.Now), Side.Of(partner, request.Now));
         other.Contender.Strengthen((strength - 1) * 100, (strength - 1) * 100);
         var match = new Match(hero, other);
-        var (own, his) = (match.Hero.Contender.ToFighter(), match.Opponent.Contender.ToFighter());
-        return Enumerable.Range(0, FightsPerStep).Count(_ => new BattleTimeline(own, his, bossBattle: false, request.Random).Health.HasHeroWon) > FightsPerStep / 2;
+        var (heroFighter, opponentFighter) = (match.Hero.Contender.ToFighter(), match.Opponent.Contender.ToFighter());
+        return Enumerable.Range(0, FightsPerStep).Count(_ => new BattleTimeline(heroFighter, opponentFighter, bossBattle: false, request.Random).Health.HasHeroWon) > FightsPerStep / 2;
     }
 }

@@ -12,7 +12,7 @@ internal static class Tours
     private const int MaxLeaguesAbove = 6;
 
     /// <summary>Other players may join during the first eighth of a tour.</summary>
-    private const int Open = 8;
+    private const int JoinTimeDivisor = 8;
 
     public static Tour? TourOf(this Store store, Player player) => player.Tour == "" ? null : store.Find<Tour>(player.Tour);
 
@@ -22,7 +22,7 @@ internal static class Tours
         var (player, store, now) = (request.Player, request.Store, request.Now);
         var length = Math.Min(Misc.getTournamentLeagueData(player.Season.League, division: false)!.exp_time, Seasons.SecondsLeft(now));
         var me = new TourMember { Id = player.Id, Strength = Sparring.MeasureStrength(request) };
-        var tour = store.Search<Tour>("tour", "record ->> 'Begin' BETWEEN ?1 AND ?2 AND record ->> 'End' > ?2", now - length / Open, now)
+        var tour = store.Search<Tour>("tour", "record ->> 'Begin' BETWEEN ?1 AND ?2 AND record ->> 'End' > ?2", now - length / JoinTimeDivisor, now)
             .Find(tour => tour.FindMember(me.Id) == null && tour.Strength / me.Strength is > Weakest and < Strongest && ReplaceComputerPlayer(tour, me));
         if (tour == null)
         {
@@ -81,20 +81,20 @@ internal static class Tours
     private static List<TourMember> ChooseComputerPlayers(Request request, float strength, int length)
     {
         var (store, random) = (request.Store, request.Random);
-        var places = AppSettings.tournament2.tour2_max_players - 1;
-        var invited = store.GetComputerFaces()
-            .Where(known => SeasonTrack.LeagueOf(store.CupsOf(known.Key, request.Now)) <= request.Player.Season.League + MaxLeaguesAbove)
-            .OrderBy(known => Math.Abs(known.Value.Strength / strength - 1) + random.NextSingle() / 4 + TimeAsleep(known.Key) / 2)
-            .Take(places).OrderBy(static known => known.Value.Strength).ToList();
-        return [.. invited.Select((known, place) =>
+        var count = AppSettings.tournament2.tour2_max_players - 1;
+        var chosen = store.GetComputerFaces()
+            .Where(candidate => SeasonTrack.LeagueOf(store.CupsOf(candidate.Key, request.Now)) <= request.Player.Season.League + MaxLeaguesAbove)
+            .OrderBy(candidate => Math.Abs(candidate.Value.Strength / strength - 1) + random.NextSingle() / 4 + TimeAsleep(candidate.Key) / 2)
+            .Take(count).OrderBy(static candidate => candidate.Value.Strength).ToList();
+        return [.. chosen.Select((candidate, index) =>
         {
-            var (id, face) = known;
-            var least = strength * (Weakest + (Strongest - Weakest) * place / Math.Max(1, places - 1));
-            if (face.Strength < least)
+            var (id, face) = candidate;
+            var minStrength = strength * (Weakest + (Strongest - Weakest) * index / Math.Max(1, count - 1));
+            if (face.Strength < minStrength)
             {
                 face.Level = Math.Max(face.Level, request.Player.Level - random.Next(4));
-                if (face.Strength < least)
-                    face.Training = (int)((100 + face.Training) * least / face.Strength) - 100;
+                if (face.Strength < minStrength)
+                    face.Training = (int)((100 + face.Training) * minStrength / face.Strength) - 100;
                 store.SetFace(id, face);
             }
             return new TourMember { Id = id, Strength = face.Strength };

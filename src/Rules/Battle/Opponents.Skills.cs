@@ -34,7 +34,7 @@ public static partial class Opponents
     /// <summary>
     /// The element of a location, with which opponents strike and which they resist best, and the one they resist least.
     /// </summary>
-    private static (string Own, string Hated) ElementOf(string location) => location.Split('_')[0] switch
+    private static (string Own, string Weakest) ElementOf(string location) => location.Split('_')[0] switch
     {
         "swamp" => ("poison", "electric"),
         "desert" => ("fire", "ice"),

@@ -54,14 +54,14 @@ public static partial class Opponents
     public static Contender CreateForCampaign(CampaignItem level, int round)
     {
         var number = AppSettings.campaignList.NumberOf(level, round);
-        var build = SplitStrength(CampaignStrength(number, level.boss, round));
-        var figures = CreateStats(HeroLevelFor(number, round), build.Attack, build.Health);
-        var (stats, element) = (figures.ext_vars, ElementOf(level.location));
-        stats.resist_all = build.Guard;
-        stats.UpdateResistAll();
-        stats.Add("resist_" + element.Own, MathF.Round(build.Guard / 6));
-        stats.Add("resist_" + element.Hated, -MathF.Round(build.Guard / 6));
-        return new(figures, SkillsOf(level.skin, level.location, level.boss, build.Strikes));
+        var split = SplitStrength(CampaignStrength(number, level.boss, round));
+        var stats = CreateStats(HeroLevelFor(number, round), split.Attack, split.Health);
+        var (extra, element) = (stats.ext_vars, ElementOf(level.location));
+        extra.resist_all = split.Guard;
+        extra.UpdateResistAll();
+        extra.Add("resist_" + element.Own, MathF.Round(split.Guard / 6));
+        extra.Add("resist_" + element.Weakest, -MathF.Round(split.Guard / 6));
+        return new(stats, SkillsOf(level.skin, level.location, level.boss, split.Strikes));
     }
 
     /// <summary>Strength of the campaign opponents for a hero of this level, without the reduction in the first levels.</summary>

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>What a server or the way to it can do wrong, and what the player gets to see of it.</summary>
+/// <summary>Faults of a server or of the connection to it, and what the player sees of them.</summary>
 public class BadServerTests : ConnectionTest
 {
     private readonly TestClock clock = new();
@@ -38,19 +38,19 @@ public class BadServerTests : ConnectionTest
     [Theory]
     [InlineData("hero/buy", false)]
     [InlineData("quests", true)]
-    public void Who_missed_an_answer_and_went_on_needs_a_new_profile(string next, bool needed)
+    public void A_lost_answer_makes_the_profile_outdated_unless_the_request_is_repeated(string next, bool needed)
     {
         Server.Answer("//hero/buy", "").Answer("//hero/buy", "{}");
         Network.doRequest("buy", "hero/buy");
         Until(() => Answers.Count == 1);
         Network.doRequest("next", next);
         Until(() => Answers.Count == 2);
-        Network.CatchUp();
+        Network.ReloadOutdatedProfile();
         Assert.Equal(needed, Answers.Exists(static answer => answer.name == "reloadMain"));
     }
 
     [Fact]
-    public void Who_wants_what_is_no_longer_so_is_told_and_sees_how_things_stand()
+    public void An_invalid_request_is_explained_and_the_data_is_loaded_again()
     {
         var refusals = 0;
         EventManager.StartListening("onRequestRefused", _ => refusals++);
@@ -62,7 +62,7 @@ public class BadServerTests : ConnectionTest
             Until(() => refusals == i && Answers.Exists(static answer => answer.name == "characterData"));
             Assert.Equal([JsonLocalization.Localize("Err.Out_of_date")], Toasts);
         }
-        // The second time he knows, and nothing new can be seen.
+        // The second time the player has current data already, so nothing is loaded.
         Assert.Equal(["characterData", "reloadMain"], Answers.Select(static answer => answer.name).Order());
         Assert.Empty(Problems);
     }
@@ -72,7 +72,7 @@ public class BadServerTests : ConnectionTest
     [InlineData("hero/buy", 999, false)]
     [InlineData("battle/arena", 500, true)]
     [InlineData("main", 500, false)]
-    public void Whoever_waits_for_a_server_that_fails_hears_of_it(string path, int error, bool told)
+    public void A_waiting_player_is_told_when_the_server_fails(string path, int error, bool told)
     {
         var refused = false;
         EventManager.StartListening("onRequestRefused", _ => refused = true);
@@ -87,7 +87,7 @@ public class BadServerTests : ConnectionTest
     [InlineData(5_000_000, 200, "null")]
     [InlineData(100_000, 200, "quests")]
     [InlineData(100_000, 500, "null")]
-    public void Of_a_long_answer_the_log_has_only_the_beginning_and_nothing_of_the_session(int length, int status, string announced)
+    public void The_log_contains_neither_long_answers_nor_the_session_id(int length, int status, string announced)
     {
         LocalStorageController.saveSessionId("secret");
         using var log = new LogLines();
@@ -100,7 +100,7 @@ public class BadServerTests : ConnectionTest
     }
 
     [Fact]
-    public void A_slow_download_goes_on_for_as_long_as_something_comes()
+    public void A_slow_download_goes_on_as_long_as_data_arrives()
     {
         var file = Path.Combine(Files.Path, "bundle");
         Server.Answer("/b", "slow").Hold("/b");
@@ -117,7 +117,7 @@ public class BadServerTests : ConnectionTest
     }
 
     [Fact]
-    public void Who_falls_silent_in_the_middle_of_an_answer_keeps_nobody_waiting()
+    public void A_server_that_stops_in_the_middle_of_an_answer_times_out()
     {
         Server.Answer("//quests", "{}").Hold("//quests").Release("//quests", 1);
         Network.doRequest("quests", "quests");
@@ -137,14 +137,14 @@ public class BadServerTests : ConnectionTest
     [InlineData("""{"error":500}""")]
     [InlineData("<html>")]
     [InlineData("")]
-    public void What_works_in_the_background_locks_nothing_and_closes_no_screen(string text)
+    public void Background_requests_lock_no_input_and_close_no_screen(string text)
     {
         Server.Answer("//poll", text).Hold("//poll").Hold("//clans");
         Network.DoBackgroundRequest("poll", "poll");
         Until(() => Server.Count("//poll") == 1);
         Assert.False(InputLocked);
 
-        // One that fails while a screen loads.
+        // A background request that fails while a screen loads.
         Screens.Open(PopupType.CLAN);
         Network.DoBackgroundRequest("poll", "poll");
         Until(() => Server.Count("//poll") == 2 && Server.Count("//clans") == 1);
@@ -188,7 +188,7 @@ public class BadServerTests : ConnectionTest
     }
 
     [Fact]
-    public void A_server_that_forgets_its_sessions_at_once_does_not_leave_the_player_in_the_dark()
+    public void The_player_is_told_when_the_server_refuses_a_new_session()
     {
         Server.Answer("//quests", """{"error":101}""").Answer("/a/quests", """{"error":101}""").Answer("/b/quests", "{}");
         Server.Answer("//auth/android", """{"sid":"a"}""").Answer("//auth/android", """{"sid":"b"}""");
@@ -199,7 +199,7 @@ public class BadServerTests : ConnectionTest
     }
 
     [Fact]
-    public void What_the_game_asks_for_again_and_again_does_not_pile_up_while_there_is_no_server()
+    public void Repeated_background_requests_do_not_pile_up_without_a_server()
     {
         using var log = new LogLines();
         Server.Stop();
@@ -216,7 +216,7 @@ public class BadServerTests : ConnectionTest
     }
 
     [Fact]
-    public void One_look_at_a_time_is_enough_for_a_server_that_is_gone()
+    public void A_lost_server_is_checked_by_one_request_at_a_time()
     {
         using var log = new LogLines();
         Server.Stop();
@@ -231,7 +231,7 @@ public class BadServerTests : ConnectionTest
     }
 
     [Fact]
-    public void A_screen_waits_for_a_slow_answer_and_forgets_one_that_comes_after_it_has_closed()
+    public void A_screen_waits_for_a_slow_answer_and_ignores_one_that_comes_after_it_has_closed()
     {
         Server.Hold("//clans");
         Screens.Open(PopupType.CLAN);

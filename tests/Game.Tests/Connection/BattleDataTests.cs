@@ -6,7 +6,7 @@ public class BattleDataTests : ConnectionTest
     [InlineData("campaign", "C5", 0, "//battle/campaign_init key=C5")]
     [InlineData("duel", "", 7, "//battle/duel id=7")]
     [InlineData("tournament", "", 0, "//battle/tournament ")]
-    public void A_fight_is_asked_for_by_its_level_or_its_opponent_and_can_be_repeated(string type, string level, int opponent, string asked)
+    public void A_fight_is_requested_by_its_level_or_opponent_and_can_be_repeated(string type, string level, int opponent, string asked)
     {
         Files.Write("global", """{"battle_modes":{"campaign":"interactive"}}""");
         var session = LocalStorageController.session;

@@ -64,7 +64,7 @@ public sealed class DeviceIdTests : IDisposable
     [Theory]
     [InlineData(null)]
     [InlineData("\0\0\0\0")]
-    public void A_known_player_hears_that_his_id_is_lost(string? damaged)
+    public void A_known_player_is_told_that_his_id_is_lost(string? damaged)
     {
         LocalStorageController.settings.Set("my_id", 7);
         if (damaged != null) System.IO.File.WriteAllText(File, damaged);

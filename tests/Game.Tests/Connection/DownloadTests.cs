@@ -43,7 +43,7 @@ public class DownloadTests : ConnectionTest
     }
 
     [Fact]
-    public void Files_that_were_to_come_when_the_connection_broke_are_left_to_a_new_start()
+    public void After_a_lost_connection_a_new_start_replaces_the_failed_downloads()
     {
         Server.Stop();
         var restarts = 0;

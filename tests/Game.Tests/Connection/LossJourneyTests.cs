@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>The server is gone, or the player's id.</summary>
+/// <summary>Loss of the connection, and loss of the player's id.</summary>
 public sealed class LossJourneyTests : JourneyTest
 {
     [Fact]

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The server has done what the player wanted, but he doesn't get to know, and tries again.</summary>
+/// <summary>The server has carried out a request, but its answer is lost, and the player tries again.</summary>
 public sealed class LostAnswerTests : PlayTest
 {
     private int Coins => LoadProfile().profile.coins;
@@ -12,7 +12,7 @@ public sealed class LostAnswerTests : PlayTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void What_he_tries_again_is_done_once(bool needsLogin)
+    public void A_repeated_request_is_carried_out_once(bool needsLogin)
     {
         StartServer();
         var before = Coins;
@@ -23,7 +23,7 @@ public sealed class LostAnswerTests : PlayTest
         if (needsLogin) LocalStorageController.saveSessionId("");
         Assert.Equal("buyCoins", Buy());
         Assert.Equal(before + 20, Coins);
-        // Now that he has seen what he has, he means another one.
+        // The player has seen the result, so this is a new purchase.
         Buy();
         Assert.Equal(before + 40, Coins);
 

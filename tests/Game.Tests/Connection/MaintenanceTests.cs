@@ -7,11 +7,11 @@ public class MaintenanceTests : ConnectionTest
     [Fact]
     public void The_game_starts_anew_when_the_server_answers_again()
     {
-        Server.Answer("//main", """{"error":150}""").Answer("//main", """{"error":150}""").Answer("//main", OldPlayer);
+        Server.Answer("//main", """{"error":150}""").Answer("//main", """{"error":150}""").Answer("//main", ExistingPlayer);
         using var log = new LogLines();
         Network.doRequest("profileData", "main");
         Until(() => Screens.GetPopup(PopupType.MAINTENANCE) != null);
-        // Its window is new, and comes to the front.
+        // A new window gets the focus, which must not count as the player's return.
         GameLoop.Focus(true);
         Frames(20, 1);
         Assert.True(Scene.Exists);

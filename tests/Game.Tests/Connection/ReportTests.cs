@@ -27,7 +27,7 @@ public class ReportTests : ConnectionTest
     [Theory]
     [InlineData("<html>")]
     [InlineData("{}")]
-    public void What_fails_over_a_report_or_in_each_frame_is_not_reported_without_end(string answer)
+    public void Errors_in_reports_or_in_every_frame_are_not_reported_endlessly(string answer)
     {
         Server.Answer(Path, answer);
         using var log = new LogLines();

@@ -15,7 +15,7 @@ public class RequestTests : ConnectionTest
     {
         using var log = new LogLines();
         LocalStorageController.settings.Set("my_id", 56);
-        Server.Answer("//main", """{"error":101}""").Answer("/secret/main", OldPlayer).Answer("//quests", """{"error":101}""").Answer("//auth/android", Login);
+        Server.Answer("//main", """{"error":101}""").Answer("/secret/main", ExistingPlayer).Answer("//quests", """{"error":101}""").Answer("//auth/android", Login);
         Network.doRequest("profileData", "main", sendData: new() { ["id"] = "7" });
         Network.doRequest("questsData", "quests", new() { ["text"] = "a b&c=d" });
         Assert.True(InputLocked);
@@ -47,7 +47,7 @@ public class RequestTests : ConnectionTest
     }
 
     [Fact]
-    public void What_the_player_cannot_pay_opens_the_shop_and_only_resources_other_than_ruby_keep_the_request()
+    public void A_request_that_is_too_expensive_opens_the_shop_and_is_kept_unless_rubies_are_missing()
     {
         (AppData.ruby, AppData.coins) = (3, 50);
         Network.doRequest("rubies", "hero/a", spendResources: new() { ruby = 5 });
@@ -108,9 +108,9 @@ public class RequestTests : ConnectionTest
     [InlineData("""{"message":"Internal error"}""")]
     [InlineData("""{"profile":[]}""")]
     [InlineData("""{"profile":{"skin":null,"id":5}}""")]
-    public void The_profile_is_asked_for_until_it_comes(string text)
+    public void The_profile_is_requested_until_it_comes(string text)
     {
-        Server.Answer("//main", text).Answer("//main", text).Answer("//main", OldPlayer);
+        Server.Answer("//main", text).Answer("//main", text).Answer("//main", ExistingPlayer);
         Network.doRequest("profileData", "main");
         Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null);
         Until(() => Names.Contains("profileData"), 0.1);

@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>A clock for timers that goes only by hand.</summary>
+/// <summary>A clock for timers that only <see cref="Pass"/> moves on.</summary>
 public sealed class TestClock : TimeProvider
 {
     private readonly List<Alarm> alarms = [];

@@ -15,7 +15,7 @@ public class EventHolderTests : IDisposable
     }
 
     [Fact]
-    public void The_last_record_is_kept_for_those_who_come_later()
+    public void The_last_record_is_kept_for_later_listeners()
     {
         Assert.Null(EventHolder<News>.GetLast());
         EventHolder<News>.Add(Hear, lastNotify: true);

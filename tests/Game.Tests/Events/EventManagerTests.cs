@@ -71,7 +71,7 @@ public class EventManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_restart_forgets_the_listeners_and_those_who_leave_late_disturb_nothing()
+    public void A_restart_removes_all_listeners_and_stopping_afterwards_is_harmless()
     {
         EventManager.StartListening("shout", Hear);
         DontDestroyMono.DestroyAll();

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>From the first start to the first boss, on the game's own scene and server.</summary>
+/// <summary>A new player's game up to the first boss, in the game's own scene and with its own server.</summary>
 public sealed class FirstHourTests : PlayTest
 {
-    private const int MostTaps = 2000;
+    private const int MaxTaps = 2000;
 
     public FirstHourTests()
     {
@@ -35,7 +35,7 @@ public sealed class FirstHourTests : PlayTest
     [InlineData(8)]
     [InlineData(9)]
     [InlineData(10)]
-    public void Everybody_gets_to_the_first_boss(int seed)
+    public void Every_new_player_reaches_the_first_boss(int seed)
     {
         StartServer(static player => player.Skin = "");
         MiscChance.Random = new Random(seed);
@@ -46,11 +46,11 @@ public sealed class FirstHourTests : PlayTest
         {
             GuideController.Instance?.debugOn = true;
             player.PlayOn();
-            Assert.True(taps < MostTaps && Problems.Count == 0, string.Join('\n', [.. Problems, .. player.Diary.TakeLast(40)]));
+            Assert.True(taps < MaxTaps && Problems.Count == 0, string.Join('\n', [.. Problems, .. player.History.TakeLast(40)]));
         }
     }
 
-    /// <summary>The guide passes over what it doesn't find, but by then it has spoken of it.</summary>
+    /// <summary>The guide skips steps whose target it doesn't find, but a dialog may have announced them.</summary>
     private void Listen(LogKind kind, string message, string stack)
     {
         if (message.StartsWith("Target not found")) Problems.Add(message);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>A new player on the real main screen.</summary>
+/// <summary>The guide's first steps on the real main screen.</summary>
 public class FirstMinutesTests : ScreenTest
 {
     private readonly MainPopup main;
@@ -18,22 +18,22 @@ public class FirstMinutesTests : ScreenTest
     }
 
     [Fact]
-    public void A_story_a_greeting_and_the_way_to_the_first_fight()
+    public void The_guide_leads_from_the_comic_to_the_first_fight()
     {
-        Come();
+        OpenMain();
         Tap(Screen<IntroPopup>().skipButton.Node);
         Frames(20);
-        // The main screen still comes in.
+        // The main screen is still moving in.
         Assert.Empty(Screen<CharDialog>().dialogText.Text);
         Frames(20);
         Assert.NotEmpty(Screen<CharDialog>().dialogText.Text);
-        Speak("welcome");
+        ReadDialog("welcome");
         Pictures.SaveAllShapes("guide/first fight");
         Press(main.buttonCampaing);
 
-        // The map is somebody else's; whoever comes back from it hears of his bag.
-        Come();
-        Speak("bag");
+        // The campaign's map isn't part of this test. On the player's return the guide explains the bag.
+        OpenMain();
+        ReadDialog("bag");
         Press(main.buttonCharacter);
         Assert.Equal("Inventory", LocalStorageController.session.GetText("ShowTab"));
     }
@@ -41,20 +41,20 @@ public class FirstMinutesTests : ScreenTest
     [Fact]
     public void The_next_start_goes_on_where_the_last_one_ended()
     {
-        Come();
+        OpenMain();
         Tap(Screen<IntroPopup>().skipButton.Node);
         Frames(3);
         Restart();
-        Speak("welcome");
+        ReadDialog("welcome");
     }
 
     [Fact]
-    public void Who_has_learned_to_dress_is_not_taught_it_again_by_the_next_start()
+    public void A_completed_lesson_does_not_come_again_after_a_restart()
     {
         AppData.profileData.profile.level = 2;
         LocalStorageController.settings.Set("Guide_SequenceDone", "10,20");
-        Come();
-        Speak("bag");
+        OpenMain();
+        ReadDialog("bag");
         Press(main.buttonCharacter);
         GuideController.Instance!.doNextGuideStep(new ConfigPopup { popupType = PopupType.CHARACTER });
         Restart();
@@ -65,20 +65,20 @@ public class FirstMinutesTests : ScreenTest
     private void Restart()
     {
         Screens.CloseAll();
-        LocalStorageController.startSession();
+        LocalStorageController.StartSession();
         Root.Get<GuideController>()!.Destroy();
         Root.Add(new GuideController()).getGuideProgress();
-        Come();
+        OpenMain();
     }
 
-    /// <summary>The player comes to the main screen, from the start or from a fight.</summary>
-    private void Come()
+    /// <summary>Opens the main screen, as at the start and after a fight.</summary>
+    private void OpenMain()
     {
         Screens.OpenFromScena(PopupType.MAIN, main);
         Frames(5);
     }
 
-    private void Speak(string text)
+    private void ReadDialog(string text)
     {
         Frames(5);
         Tap(Screen<CharDialog>().Node);
@@ -87,7 +87,7 @@ public class FirstMinutesTests : ScreenTest
         Frames(20);
     }
 
-    /// <summary>Where the button leads isn't asked here.</summary>
+    /// <summary>Presses the button that the guide points at, without opening its screen.</summary>
     private void Press(Button button)
     {
         Assert.NotNull(Screen<GuideArrowPopup>());

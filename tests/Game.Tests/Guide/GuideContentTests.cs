@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game.Tests;
 
-/// <summary>The steps as players get them.</summary>
+/// <summary>Checks the guide's steps in the game's own configuration.</summary>
 public class GuideContentTests
 {
     private static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
@@ -10,7 +10,7 @@ public class GuideContentTests
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void Every_step_has_what_it_shows_and_leads_on(int scenario)
+    public void Every_step_has_its_texts_and_drawings_and_a_next_step(int scenario)
     {
         AppSettings.Open(new DataFolder(Path.Combine(Content, "static")));
         AppSettings.mergeIntroData(scenario);
@@ -43,9 +43,9 @@ public class GuideContentTests
         });
     }
 
-    /// <summary>The guide passes over what it doesn't find, so nobody would notice a renamed button.</summary>
+    /// <summary>The guide skips buttons that it doesn't find, so a renamed one would go unnoticed.</summary>
     [Fact]
-    public void The_buttons_that_the_guide_points_at_stand_on_their_screens()
+    public void The_buttons_that_the_guide_points_at_exist_on_their_screens()
     {
         var screens = ScriptablePopupConfig.Load();
         var missing = from target in GuideTargets.buttons.Values
@@ -57,7 +57,7 @@ public class GuideContentTests
         Assert.Empty(missing);
     }
 
-    /// <summary>What the screens themselves put together: the talents, once they have their page.</summary>
+    /// <summary>Buttons that the screens create themselves, so that no layout contains them.</summary>
     private static readonly string[] MadeLater = ["talent_1", "ButtonUpgrade"];
 
     private static string Layout(string name) => Path.Combine(Content, "layouts", name + ".xml");

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>Which step starts when, and what is remembered of it.</summary>
+/// <summary>When steps start, and which progress is saved.</summary>
 public class GuideControllerTests : ScreenTest
 {
     private const string Steps = """
@@ -84,7 +84,7 @@ public class GuideControllerTests : ScreenTest
         Frames(3);
         Press(top);
         Assert.Equal("", Settings.GetText("Guide_SequenceDone"));
-        // The file names a step that it doesn't have.
+        // The configuration names a next step that doesn't exist.
         Assert.True(guide.doNextGuideStep(null));
         Assert.Equal("4", Settings.GetText("Guide_SequenceDone"));
         Assert.False(guide.doNextGuideStep(null));
@@ -93,12 +93,12 @@ public class GuideControllerTests : ScreenTest
     }
 
     [Fact]
-    public void What_cannot_be_shown_is_passed_over()
+    public void Steps_without_a_target_are_skipped()
     {
         guide.doGuide(null, "lost");
         Assert.Equal("6.4", Running);
         Frames(3);
-        // The screen with the button goes away under the hand.
+        // The screen with the button disappears while the hand points at it.
         Screens.GetPopup(PopupType.MAIN)!.Node.Active = false;
         Frames(2);
         Assert.Equal(("", null), (Running, Screens.GetPopup(PopupType.GUIDE_ARROW)));
@@ -106,14 +106,14 @@ public class GuideControllerTests : ScreenTest
     }
 
     [Fact]
-    public void Who_is_asked_for_a_rating_is_not_held_up_by_it()
+    public void Asking_for_a_rating_does_not_block_the_guide()
     {
         guide.doGuide(null, "happy");
         Assert.Equal((1, "8", ""), (Settings.GetInt("rate"), Settings.GetText("Guide_SequenceDone"), Running));
     }
 
     [Fact]
-    public void A_step_whose_screen_is_gone_holds_up_nobody()
+    public void A_step_whose_screen_was_closed_does_not_block_the_guide()
     {
         Layouts.Use(name => name == "Modes/Campaign/Campaign" ? "<GuidedMap inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
         Screens.Open(PopupType.CAMPAING);
@@ -129,18 +129,18 @@ public class GuideControllerTests : ScreenTest
     }
 
     [Fact]
-    public void What_appears_under_a_closed_dialog_has_to_wait_for_the_rest_of_the_talk()
+    public void A_screen_below_a_dialog_starts_no_step_before_the_sequence_ends()
     {
         Layouts.Use(name => name == "Modes/Select/ModeSelect" ? "<AskingScreen inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
         Screens.Open(PopupType.MODE_SELECT);
         guide.doGuide(null, "talk");
         AppData.profileData.profile.level = 2;
-        EndTalk();
+        EndDialog();
         Assert.Equal("9.2", Running);
-        EndTalk();
+        EndDialog();
         Assert.Equal(("10.1", "9"), (Running, Settings.GetText("Guide_SequenceDone")));
 
-        void EndTalk()
+        void EndDialog()
         {
             Frames(3);
             guide.EndDialog(Screens.GetPopup<CharDialog>()!);
@@ -148,7 +148,7 @@ public class GuideControllerTests : ScreenTest
     }
 
     [Fact]
-    public void A_lesson_waits_until_its_screen_is_seen()
+    public void A_covered_screen_starts_no_step()
     {
         Layouts.Use(name => name == "Modes/Campaign/Campaign" ? "<Popup inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
         var main = Screens.GetDataPopup(PopupType.MAIN)!.Config;
@@ -163,7 +163,7 @@ public class GuideControllerTests : ScreenTest
     }
 
     [Fact]
-    public void A_way_to_a_screen_that_is_missing_is_shown_again_after_the_next_start()
+    public void A_sequence_to_a_missing_screen_starts_again_only_in_the_next_run()
     {
         Layouts.Use(name => name == "Modes/Campaign/Campaign" ? null : Engine.Content.Read($"layouts/{name}.xml"));
         AppData.profileData = Player("gorvin", 20);
@@ -186,7 +186,7 @@ public class GuideControllerTests : ScreenTest
     [InlineData("1,4,200", "", 0, "1,10,240")]
     [InlineData("1,4,200", "30", 0, "30")]
     [InlineData("1", "30", 1, "")]
-    public void The_server_is_asked_when_nothing_is_known_of_this_player(string old, string done, int newPlayer, string kept)
+    public void Progress_is_loaded_from_the_server_if_the_device_has_none_of_this_player(string old, string done, int newPlayer, string kept)
     {
         AppData.profileData = Player("gorvin", 6);
         Settings.Set("Guide_Done", old);
@@ -198,7 +198,7 @@ public class GuideControllerTests : ScreenTest
         guide.doGuide(null, "open");
         if (kept == "")
         {
-            // Nobody is taken for a beginner before the answer is there, and an error page is none.
+            // No step starts before the answer has come, and an error isn't an answer.
             Answer("getGuide", new GuideDoneData());
             guide.doGuide(null, "open");
             Assert.Equal("", Running);
@@ -235,7 +235,7 @@ public class GuideControllerTests : ScreenTest
         return button;
     }
 
-    /// <summary>Taps where the button is seen, through whatever lies above it.</summary>
+    /// <summary>Taps the button's position, through whatever lies above it.</summary>
     private static void Press(Node button)
     {
         Frames(3);
@@ -244,13 +244,13 @@ public class GuideControllerTests : ScreenTest
     }
 }
 
-/// <summary>A screen that tells the guide of itself each time it appears.</summary>
+/// <summary>A screen that calls the guide each time it appears.</summary>
 public class AskingScreen : Popup
 {
     public override void OnShow() => GuideController.Instance!.doGuide(GetPopupConfig(), "appear");
 }
 
-/// <summary>A screen that would lead the player itself.</summary>
+/// <summary>A screen that carries out steps itself.</summary>
 public class GuidedMap : Popup, IGuidedScreen
 {
     public bool StartGuideStep(SettingsGuideItem step) => true;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>What the guide shows, and how the player gets through it.</summary>
+/// <summary>The guide's own screens: comic, dialog and pointing hand.</summary>
 public class GuideScreensTests : ScreenTest
 {
     private const string Steps = """
@@ -38,7 +38,7 @@ public class GuideScreensTests : ScreenTest
         Frames(2);
         Assert.Null(Screens.GetPopup<ConfirmSkipIntro>());
 
-        // The story has stood still meanwhile.
+        // The comic was paused meanwhile.
         Until(17 + 10);
         Pictures.SaveAllShapes("guide/comic");
         Assert.False(Main.IsShown);
@@ -90,7 +90,7 @@ public class GuideScreensTests : ScreenTest
         Tap(Main);
         Assert.Equal(text, dialog.dialogText.Text.Replace('\n', ' '));
         Pictures.SaveAllShapes("guide/dialog");
-        // A smaller window takes more lines.
+        // In a smaller window the text needs more lines.
         Scenes.Fit(960, 720);
         Frames(2);
         Assert.Equal(text, dialog.dialogText.Text.Replace('\n', ' '));
@@ -118,7 +118,7 @@ public class GuideScreensTests : ScreenTest
         var open = true;
         button.Get<Button>()!.Click.Add(() => open = Screens.GetPopup(PopupType.GUIDE_ARROW) != null);
         Frames(2);
-        var places = row.Children.Select(child => child.X).ToArray();
+        var positions = row.Children.Select(child => child.X).ToArray();
 
         button.FindBelow<TimerItem>()!.updateTime(90);
         guide.showArrow(button, "LeftTop", null);
@@ -126,7 +126,7 @@ public class GuideScreensTests : ScreenTest
         Pictures.Save("guide/arrow");
         var copy = Scene.Find("GuideButton")!;
         Assert.Equal((button.WorldPosition, button.Width, button.Height), (copy.WorldPosition, copy.Width, copy.Height));
-        Assert.Equal(places, row.Children.Select(child => child.X));
+        Assert.Equal(positions, row.Children.Select(child => child.X));
         row.Left = 100;
         Frames(2, 10);
         Assert.Equal(button.WorldPosition, copy.WorldPosition);

@@ -3,28 +3,28 @@ using Engine;
 namespace Game.Tests;
 
 /// <summary>
-/// Somebody who has never played. Mostly he does what the game suggests, now and then whatever he sees; he dawdles, turns to
-/// other windows, and once he closes the game in the middle and starts it again.
+/// Plays as a new player does: mostly taps what the game suggests, now and then any button, pauses, switches to other windows,
+/// and once closes the game and starts it again.
 /// </summary>
 internal sealed class Newcomer(Random random)
 {
-    /// <summary>What leads on, the best first; who doesn't know what to do goes back.</summary>
-    private static readonly string[] ways = ["GuideButton", "ButtonConfirm", "Gorvin", "ButtonPlay", "ButtonWear", "ButtonNext", "ButtonCampaign", "Room", "Close", "Back"];
+    /// <summary>Buttons that lead on, the best first. The last two lead back, if there is nothing else to do.</summary>
+    private static readonly string[] nextButtons = ["GuideButton", "ButtonConfirm", "Gorvin", "ButtonPlay", "ButtonWear", "ButtonNext", "ButtonCampaign", "Room", "Close", "Back"];
 
-    /// <summary>Other heroes, other languages and the web are other tests' business.</summary>
+    /// <summary>Not tapped: settings and friends have tests of their own.</summary>
     private static readonly string[] avoided = ["ButtonSettings", "ButtonFriends"];
 
     private int tapsToRestart = random.Next(20, 200);
 
-    /// <summary>For whoever wants to know where he got stuck.</summary>
-    public List<string> Diary { get; } = [];
+    /// <summary>The buttons tapped so far, to explain a failed test.</summary>
+    public List<string> History { get; } = [];
 
     public void PlayOn()
     {
         if (tapsToRestart-- == 0)
         {
-            Diary.Add("starts again");
-            LocalStorageController.startSession();
+            History.Add("starts again");
+            LocalStorageController.StartSession();
             _ = Scenes.Load("MainScene");
         }
         else if (random.Next(30) == 0)
@@ -42,12 +42,12 @@ internal sealed class Newcomer(Random random)
 
     private void Tap()
     {
-        var seen = Scenes.Root.FindAllBelow<Button>().Where(static button => button.IsWorking && Pointer.Find(button.Node.WorldPosition) == button && !avoided.Contains(button.Node.Name)).ToList();
-        if (seen.Count == 0) return;
+        var visible = Scenes.Root.FindAllBelow<Button>().Where(static button => button.IsWorking && Pointer.Find(button.Node.WorldPosition) == button && !avoided.Contains(button.Node.Name)).ToList();
+        if (visible.Count == 0) return;
         var level = PopupManager.Instance.GetPopup<CampaignController>()?.currentCampaignItem?.id;
-        var next = ways.Prepend(level).Select(name => seen.Find(button => button.Node.Name == name)).FirstOrDefault(static button => button != null);
-        if (next == null || random.Next(5) == 0) next = seen[random.Next(seen.Count)];
-        Diary.Add(next.Node.Name);
+        var next = nextButtons.Prepend(level).Select(name => visible.Find(button => button.Node.Name == name)).FirstOrDefault(static button => button != null);
+        if (next == null || random.Next(5) == 0) next = visible[random.Next(visible.Count)];
+        History.Add(next.Node.Name);
         if (PopupManager.Instance.GetPopup<SelectNickPopup>()?.nickInput.field is { Text: "" } nick) nick.Type("Zog");
         Pointer.Press(next.Node.WorldPosition);
         Pointer.Release(next.Node.WorldPosition);

@@ -33,7 +33,7 @@ public class HintsTests : ScreenTest
     [InlineData(0, 64)]
     [InlineData(-320, 64)]
     [InlineData(0, 700)]
-    public void Toasts_keep_away_from_what_was_tapped(float y, float height)
+    public void Toasts_do_not_cover_the_tapped_element(float y, float height)
     {
         var button = new Node("button", Scene) { Width = 200, Height = height, Y = y };
         button.Add<Button>().Click.Add(() => HintsController.Instance!.show("Not enough coins"));
@@ -47,7 +47,7 @@ public class HintsTests : ScreenTest
     }
 
     [Fact]
-    public void Toasts_keep_away_from_the_buttons_beside_it_too()
+    public void Toasts_do_not_cover_the_buttons_beside_it()
     {
         var popup = Scene.FindBelow<Popup>()!.Node;
         var (button, higher) = (new Node("button", popup) { Width = 200, Height = 64, X = 300, Y = -300 }, new Node("higher", popup) { Width = 200, Height = 90, Y = -290 });
@@ -79,7 +79,7 @@ public class HintsTests : ScreenTest
         Pointer.Press(Vector2.Zero);
         Assert.Null(Bubble);
 
-        // Escape leads away without a press.
+        // Escape closes the screen without a press.
         Open<ConfirmPopup>(PopupType.CONFIRM, new ConfimOpenData("Sure?", static () => { }));
         HintController.showStatHint(icon);
         Keyboard.Press(Key.Escape);

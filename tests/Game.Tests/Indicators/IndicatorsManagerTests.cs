@@ -13,7 +13,7 @@ public class IndicatorsManagerTests : ScreenTest
         EventManager.StartListening("onIndicatorOn", param => heard.Add(((IndicatorStateEventParam)param!).name));
     }
 
-    // Seconds until the dot is on; -1 = it stays off.
+    // comesAfter: seconds until the dot is on again, -1 if it stays off.
     [Theory]
     [InlineData("shop_daily", 30, 30)]
     [InlineData("shop_daily", 0, 0)]
@@ -54,7 +54,7 @@ public class IndicatorsManagerTests : ScreenTest
     }
 
     [Fact]
-    public void A_profile_brings_times_and_news_but_takes_no_news_away()
+    public void A_profile_starts_countdowns_and_switches_dots_on_but_never_off()
     {
         dots.setIndicatorState("quests", true);
 

@@ -58,7 +58,7 @@ public class MainPopupTests : ScreenTest
         Show();
         var timer = main.Node.Find("Offers")!.FindAllBelow<TimerItem>().Single(static timer => timer.IsWorking);
 
-        // English comes last: the words stay for the tests after this one.
+        // English comes last, as the following tests use the words that were set last.
         foreach (var language in Config.getLanguagesList().Select(Config.getLanguageName).Reverse())
         {
             var texts = Json.Read<Dictionary<string, string>>(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content/locale", language + ".json")))!;
@@ -101,7 +101,7 @@ public class MainPopupTests : ScreenTest
     }
 
     [Fact]
-    public void A_closed_door_says_when_it_opens()
+    public void A_locked_button_names_the_level_that_unlocks_it()
     {
         player.profile.level = 6;
         Show();
@@ -147,7 +147,7 @@ public class MainPopupTests : ScreenTest
     }
 
     [Fact]
-    public void Where_much_is_new_only_the_strongest_dots_call()
+    public void Only_the_first_three_red_dots_are_large()
     {
         IndicatorsManager.Instance!.setIndicatorState("boss_battle", false);
         foreach (var news in new[] { "clan", "friends", "items", "quests", "shop_daily", "workshop_melt" }) IndicatorsManager.Instance.setIndicatorState(news, true);

@@ -6,13 +6,13 @@ public class ProfileLoadTests : ScreenTest
 {
     public ProfileLoadTests()
     {
-        // Only the order of the screens counts here, not what they show.
+        // This is about the order of the screens, not about their contents.
         Layouts.Use(name => name.StartsWith("kit/") ? null : "<Popup inset='0' />");
         _ = new Node("controller", Root).Add<MainController>();
         Frames(2);
     }
 
-    /// <summary>The open screens, the newest last, and those above all others.</summary>
+    /// <summary>The open screens, newest last, followed by the forced ones.</summary>
     private List<string> Opened
     {
         get
@@ -86,7 +86,7 @@ public class ProfileLoadTests : ScreenTest
         Screens.ClosePopup(PopupType.PREMIUM_EXPIRE);
         Assert.DoesNotContain("PREMIUM_EXPIRE", Load(profile));
 
-        // It has come again, with a reward.
+        // The player has got premium again.
         profile.premium = 60;
         Load(profile);
         profile.premium = -5;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>Numbers that move by themselves.</summary>
+/// <summary>Counters, countdowns and bars that are animated.</summary>
 public class CountersTests : ScreenTest
 {
     [Fact]
@@ -69,7 +69,7 @@ public class CountersTests : ScreenTest
     }
 
     [Fact]
-    public void A_count_that_nobody_sees_is_over_at_once()
+    public void A_hidden_count_ends_at_once()
     {
         var counter = Layouts.Read("test", """<Label with="ValueAnimator" />""")!.Create<ValueAnimator>(Root)!;
         counter.setValue(100);

@@ -5,7 +5,7 @@ namespace Game.Tests;
 public class LeavingTests : ScreenTest
 {
     [Fact]
-    public void A_closed_dialog_is_seen_for_a_moment_and_is_in_nobody_s_way()
+    public void A_closed_dialog_fades_out_and_blocks_no_taps()
     {
         var button = new Node("button", Scene.Find("Main")) { Width = 100, Height = 60 };
         var taps = 0;
@@ -26,7 +26,7 @@ public class LeavingTests : ScreenTest
         Frames(10);
         using var closed = Pictures.Take();
 
-        // The dark around the dialog, and the dialog.
+        // A point of the dark background, and one of the dialog.
         foreach (var (x, y) in new[] { (60, 600), (640, 260) })
         {
             var seen = new[] { open, closing, closed }.Select(picture => picture.GetPixel(x, y)).ToHashSet();

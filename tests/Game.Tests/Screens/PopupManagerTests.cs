@@ -52,7 +52,7 @@ public class PopupManagerTests : EngineTest
         base.Dispose();
     }
 
-    /// <summary>Tells what happens to it.</summary>
+    /// <summary>A screen that records which of its methods are called.</summary>
     public class TestScreen : Popup
     {
         private PopupType kind;
@@ -97,7 +97,8 @@ public class PopupManagerTests : EngineTest
             "load SHOP", "show SHOP", "load ITEM_INFO", "show ITEM_INFO", "load GEM_INFO", "end ITEM_INFO", "show GEM_INFO",
             "load WIN", "end SHOP", "show WIN", "load CLAN", "end WIN", "show CLAN");
 
-        // The deleted one never comes back, the hidden one keeps its state, the others are loaded anew, what is above first.
+        // The DELETE screen doesn't come back, the HIDE one keeps its state, and the BUFFER ones are loaded again, the uppermost
+        // first.
         manager.ClosePopup(PopupType.CLAN);
         AssertSeen(PopupType.SHOP, PopupType.GEM_INFO);
         manager.ClosePopup(PopupType.GEM_INFO);
@@ -159,7 +160,7 @@ public class PopupManagerTests : EngineTest
         AssertSeen(PopupType.ITEM_SCREEN);
         AssertHeard("load ITEM_SCREEN coins", "show ITEM_SCREEN coins", "load ITEM_SCREEN chest", "show ITEM_SCREEN chest", "end ITEM_SCREEN");
 
-        // The last card of one may lead to the next reward.
+        // The end of one reward may lead to the next.
         var first = manager.GetPopup(PopupType.ITEM_SCREEN)!;
         manager.Open(PopupType.ITEM_SCREEN, Data("league"));
         first.Close();
@@ -184,7 +185,7 @@ public class PopupManagerTests : EngineTest
     }
 
     [Fact]
-    public void What_a_screen_opens_as_it_appears_is_shown_when_it_is_ready()
+    public void A_screen_opened_while_another_appears_is_shown_when_it_is_ready()
     {
         Waiting.Add(PopupType.GEM_INFO);
         whenShown = screen =>
@@ -201,7 +202,7 @@ public class PopupManagerTests : EngineTest
     }
 
     [Fact]
-    public void An_answer_that_comes_too_late_for_its_screen_disturbs_nobody()
+    public void An_answer_that_comes_too_late_for_its_screen_is_harmless()
     {
         Waiting.Add(PopupType.CLAN);
         var entry = manager.Open(PopupType.CLAN)!;

@@ -86,7 +86,7 @@ public sealed class AdsTests : ScreenTest
     }
 
     [Fact]
-    public void Who_has_bought_freedom_from_videos_is_paid_at_once()
+    public void Players_who_have_bought_freedom_from_videos_get_the_reward_at_once()
     {
         AppData.profileData.forever_buffs = new() { no_ads = 1 };
         Show();

@@ -24,7 +24,7 @@ public class LinkTests : EngineTest
         Frames(1);
         Assert.True(services.initialized);
 
-        // Still there when the player comes back, and then a second one within a friend's message.
+        // The same link is still on the clipboard when the player returns. Then a friend's message with a second one is copied.
         Device.Clipboard = link;
         GameLoop.Focus(true);
         Device.Clipboard = $"Come and play!\n{FireBase.getDynamicLink("cd")} See you";

@@ -4,7 +4,7 @@ namespace Game.Tests;
 
 public class VideoTests : ScreenTest
 {
-    /// <summary>Each play with its best moment.</summary>
+    /// <summary>For each play the second at which its picture is taken.</summary>
     [Theory]
     [InlineData("Barbell", 5.4)]
     [InlineData("Button", 4.05)]

@@ -72,7 +72,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
         Tap(tests.Find("Chest_gold")!);
         Until(() => Answers.Count > 0);
         Assert.Equal(["//chests/free_chest chest=arena_gold"], Server.Requests);
-        // The chest wants to be seen.
+        // The panel closes, so that the chest can be seen.
         Assert.False(tests.Exists);
         Assert.Empty(Problems);
     }
@@ -93,7 +93,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     }
 
     [Fact]
-    public void Of_a_switch_that_was_pressed_without_a_connection_the_server_hears_how_it_stands()
+    public void After_a_lost_connection_the_server_gets_only_the_last_state_of_each_switch()
     {
         var settings = Open();
         Server.Stop();

@@ -46,22 +46,22 @@ public class SoundManagerTests : ScreenTest
     }
 
     [Fact]
-    public void The_music_steps_back_while_somebody_speaks()
+    public void The_music_is_quieter_while_somebody_speaks()
     {
         sounds.PlayMusic("Music/Music_main", loop: true);
         var music = SoundManager.musicPlayer!;
         for (var i = 0; i < 10; i++)
         {
-            sounds.Speak("Mumble_1");
+            sounds.PlaySyllable("Mumble_1");
             Frames(8);
             Assert.Equal(Const.MUSIC_VOLUME * 0.4f, music.Volume);
         }
-        // His last word is followed by nothing, nor does anybody say that he has gone.
+        // The end of a speech isn't announced: the music gets louder after a pause.
         Frames(30);
         Assert.Equal(Const.MUSIC_VOLUME, music.Volume);
 
         Switch("sfx", false);
-        sounds.Speak("Mumble_1");
+        sounds.PlaySyllable("Mumble_1");
         Frames(1);
         Assert.Equal(Const.MUSIC_VOLUME, music.Volume);
     }
@@ -76,12 +76,12 @@ public class SoundManagerTests : ScreenTest
     }
 
     [Fact]
-    public void What_the_player_wants_is_known_before_his_profile_has_come()
+    public void The_sound_settings_are_known_before_the_profile_is_loaded()
     {
         Switch("music", false);
         Switch("sfx", false);
         sounds.Node.Destroy();
-        LocalStorageController.startSession();
+        LocalStorageController.StartSession();
 
         var next = new Node("sounds", Root).Add<SoundManager>();
         Frames(1);
@@ -92,7 +92,7 @@ public class SoundManagerTests : ScreenTest
     }
 
     [Fact]
-    public void The_profile_says_what_the_player_wants()
+    public void The_profile_sets_the_sound_settings()
     {
         AppData.profileData.profile.sfx = false;
         sounds.Init();

@@ -52,7 +52,7 @@ public class ApplicationPauseTests : EngineTest
     }
 
     [Fact]
-    public void So_does_a_long_sleep_of_the_machine()
+    public void A_long_sleep_of_the_machine_restarts_the_game()
     {
         clock.Seconds += 301;
         Frames(3);

@@ -17,7 +17,7 @@ public class CharacterChooseTests : ServerTest
     [Theory]
     [InlineData("ButtonSelectM", "characterChooseMData", "gorvin")]
     [InlineData("ButtonSelectF", "characterChooseFData", "gorvin_f")]
-    public void The_server_hears_of_the_choice_once(string side, string request, string skin)
+    public void The_choice_is_sent_once(string side, string request, string skin)
     {
         var hero = Open<CharacterChoosePopup>(PopupType.CHARACTER_CHOOSE).Node.Find(side)!.Child("Image")!;
         Tap(hero);

@@ -14,7 +14,7 @@ public class LoaderTests : ServerTest
             scenes.Add(name);
             return null;
         };
-        // A player of another test may have come so far.
+        // Another test may have switched it on.
         AssetBundlesController.isUseBandles = false;
         LocalStorageController.settings.Set("PrivacyPolicyState", 1);
         foreach (var name in ReflectionExtensions.GetNameFields<StaticHashData>()) Files.Write(name, "{}");
@@ -53,7 +53,7 @@ public class LoaderTests : ServerTest
     [Fact]
     public void After_a_lost_connection_the_files_that_have_arrived_are_not_fetched_again()
     {
-        // One file is late, and by then the server is gone.
+        // One file is late, and the server stops before it is sent.
         Server.Hold("/static/gems.json");
         var progress = new List<float>();
         var loader = Start();
@@ -64,7 +64,7 @@ public class LoaderTests : ServerTest
         Assert.NotNull(Screens.GetPopup(PopupType.NO_INTERNET));
         Assert.Empty(scenes);
 
-        // One for the answer that was cut off.
+        // The first release is for the answer that was cut off.
         Server.Release("/static/gems.json").Release("/static/gems.json").Start();
         Until(() => scenes.Count > 0, 0.1);
         Assert.Equal([1 / 3f, 2 / 3f, 1], progress);
@@ -113,7 +113,7 @@ public class LoaderTests : ServerTest
 
     private LoaderController Start()
     {
-        // Three files are new; the device has all others.
+        // The server has new versions of three files.
         Server.Answer("/static/static_hash.json", Json.Write(new StaticHashData { gems = 5, clans = 6, lut = 7 }));
         var loader = new Node("loader", Root).Add<LoaderController>();
         Frames(1);

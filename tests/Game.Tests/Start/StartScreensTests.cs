@@ -41,11 +41,11 @@ public class StartScreensTests : ScreenTest
     {
         JsonLocalization.Instance.Language = language;
         var loss = new SavedGameLoss { time = 1, file = file, has_copy = hasCopy };
-        SavedGameLossPopup.Tell(loss);
+        SavedGameLossPopup.ShowOnce(loss);
         Frames(20);
         Pictures.SaveAllShapes($"start/saved game {language}");
         Tap(Screens.GetPopup(PopupType.SAVED_GAME_LOSS)!.Node.Find("Close")!);
-        SavedGameLossPopup.Tell(loss);
+        SavedGameLossPopup.ShowOnce(loss);
         Frames(2);
         Assert.Null(Screens.GetPopup(PopupType.SAVED_GAME_LOSS));
         Assert.Empty(Problems);
@@ -96,8 +96,8 @@ public class StartScreensTests : ScreenTest
     [Fact]
     public void A_new_level_that_other_news_cover_is_reported_once()
     {
-        var told = new List<string>();
-        Reports.Sink = (service, name, _) => told.Add($"{service}: {name}");
+        var reports = new List<string>();
+        Reports.Sink = (service, name, _) => reports.Add($"{service}: {name}");
         Screens.Open(PopupType.NEW_LEVEL, new NewLevelOpenData { data = new LevelupData { level = 3, coins = 50 } });
         Screens.Open(PopupType.CONFIRM, new ConfimOpenData("?", () => { }));
         Frames(3);
@@ -106,6 +106,6 @@ public class StartScreensTests : ScreenTest
         Frames(3);
         Reports.Sink = null;
         Assert.NotNull(Screens.GetPopup<NewLevelPopup>());
-        Assert.Equal(["analytics: Get Coins", "analytics: level up"], told.Where(line => line.StartsWith("analytics")));
+        Assert.Equal(["analytics: Get Coins", "analytics: level up"], reports.Where(line => line.StartsWith("analytics")));
     }
 }

@@ -3,7 +3,7 @@ using LocalServer;
 
 namespace Game.Tests;
 
-/// <summary>The player sees what he has, and not more, though several screens are open that could give it to him.</summary>
+/// <summary>The balances shown are those on the server, even if several open screens could add the same reward.</summary>
 public sealed class BalancePlayTests : PlayTest
 {
     [Fact]
@@ -49,7 +49,7 @@ public sealed class BalancePlayTests : PlayTest
     }
 
     [Fact]
-    public void What_was_caught_in_a_fight_counts_however_it_ends()
+    public void Bonuses_caught_in_a_fight_are_kept_however_it_ends()
     {
         StartServer(static player => player.Fight = new() { Type = "campaign", Hash = "-", Bonuses = ["coins:30", "ruby:2"] });
         var coins = AppData.coins;
@@ -63,7 +63,7 @@ public sealed class BalancePlayTests : PlayTest
         CheckBalances();
     }
 
-    /// <summary>Before the hero is seen for the first time, only the workshop knows what he owns.</summary>
+    /// <summary>Before the hero is loaded, only the workshop has the player's items.</summary>
     [Fact]
     public void An_item_that_was_chosen_from_a_list_is_shown_as_the_smith_has_changed_it()
     {
@@ -88,7 +88,7 @@ public sealed class BalancePlayTests : PlayTest
         static string Stats(CharacterItemData of) => string.Join(' ', of.ext_vars.vars!.Select(static stat => $"{stat.name}:{stat.value}"));
     }
 
-    /// <summary>What a test has asked for by itself would put right what is wrong, so the server's own books are read.</summary>
+    /// <summary>Compares with the server's saved data: another request would correct a wrong balance in the game.</summary>
     private void CheckBalances()
     {
         var kept = SavedPlayer.Wallet;

@@ -40,7 +40,7 @@ public sealed class LocalStorageTests : IDisposable
 
         LocalStorageController.saveSessionId("secret");
         LocalStorageController.session.Set("ShowTab", "Chests");
-        LocalStorageController.startSession();
+        LocalStorageController.StartSession();
         Assert.Equal(("", ""), (LocalStorageController.getSessionId(), LocalStorageController.session.GetText("ShowTab")));
         Assert.DoesNotContain("secret", File.ReadAllText(Path.Combine(files.Path, "settings.json")));
 

@@ -30,7 +30,7 @@ public class JsonLocalizationTests : EngineTest
     }
 
     [Fact]
-    public void What_is_not_translated_yet_is_read_in_English()
+    public void Missing_translations_are_shown_in_English()
     {
         Assert.Equal("Yes", JsonLocalization.Localize("Popup.Confirm.Yes"));
         Assert.Equal("ID #5", JsonLocalization.Localize("Popup.Settings.Label_id", "#5"));

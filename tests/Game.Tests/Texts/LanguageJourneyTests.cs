@@ -12,7 +12,7 @@ public class LanguageJourneyTests : JourneyTest
 
     public static TheoryData<string> Languages => [.. Config.getLanguagesList()];
 
-    /// <summary>The pictures are for those who write the texts.</summary>
+    /// <summary>Saves pictures of the main screens in all languages, for checking the texts.</summary>
     [Theory]
     [MemberData(nameof(Languages))]
     public void The_main_screens_speak_every_language(string language)

@@ -20,13 +20,13 @@ public class LocaleDownloadTests : ServerTest
         Frames(2);
         LocalStorageController.saveLanguage("DE");
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "session" });
-        // The saved texts are used until the latest ones are here, which may already be so.
+        // The saved texts are used until the latest ones have arrived, which may already be the case.
         Assert.Contains(JsonLocalization.Localize("Test"), new[] { "old", "new German" });
         Until(() => JsonLocalization.Localize("Test") == "new German");
     }
 
     [Fact]
-    public void So_does_a_choice_made_while_another_language_is_on_its_way()
+    public void Switching_again_during_a_download_loads_the_last_chosen_language()
     {
         JsonLocalization.Instance.switchLanguage("German");
         JsonLocalization.Instance.switchLanguage("French");

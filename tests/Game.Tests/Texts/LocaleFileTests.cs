@@ -25,16 +25,16 @@ public partial class LocaleFileTests
     public void The_other_languages_say_the_same_things()
     {
         var english = Read("English");
-        // Languages call themselves by the same name everywhere.
+        // The names of the languages aren't translated, so only the English file has them.
         var common = english.Keys.Where(static key => !key.StartsWith("Lang.")).ToList();
         foreach (var language in Config.getLanguagesList().Select(Config.getLanguageName).Where(static name => name != "English"))
         {
             var texts = Read(language);
             Assert.Equal(common, texts.Keys);
-            Assert.All(texts, text => Assert.Equal(Places(english[text.Key]), Places(text.Value)));
+            Assert.All(texts, text => Assert.Equal(Placeholders(english[text.Key]), Placeholders(text.Value)));
         }
 
-        static IEnumerable<string> Places(string text) => Place().Matches(text).Select(place => place.Value).Order();
+        static IEnumerable<string> Placeholders(string text) => Placeholder().Matches(text).Select(placeholder => placeholder.Value).Order();
     }
 
     private static string PathOf(string language) => Path.Combine(Content, "locale", language + ".json");
@@ -43,7 +43,7 @@ public partial class LocaleFileTests
         Json.Read<Dictionary<string, string>>(File.ReadAllText(PathOf(language)))!;
 
     [GeneratedRegex(@"\{\d\}")]
-    private static partial Regex Place();
+    private static partial Regex Placeholder();
 
     [GeneratedRegex(@"^[A-Z]\w*(\.\w+)+$")]
     private static partial Regex Key();

@@ -8,7 +8,7 @@ public class KitTests : EngineTest
 
     public KitTests() => Layouts.Use(typeof(Popup).Assembly);
 
-    /// <summary>Layouts take them from the palette, and what is coloured while the game runs from the code.</summary>
+    /// <summary>Layouts use the colours of the palette, and the code its own constants.</summary>
     [Fact]
     public void Rarities_have_one_colour_each() =>
         Assert.All(Misc.rarities, static rarity => Assert.Equal(Misc.getColorByRarity(rarity), Layouts.Color(rarity).Bottom));
@@ -41,7 +41,7 @@ public class KitTests : EngineTest
     private static Node MakeKit()
     {
         var kit = Layouts.Read("Kit", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Widgets", "Kit.xml")))!.Create(Root);
-        // It has come in.
+        // Waits until everything has moved in.
         Frames(60);
         return kit;
     }

@@ -50,15 +50,15 @@ public class RandomFightTests : ConfiguredTest
     {
         var items = Wardrobe.Slots.Where(_ => random.Next(8) > 0)
             .Select(slot => Loot.CreateItem(slot, Misc.rarities[random.Next(Misc.rarities.Length)], level, random)).ToList();
-        var figures = new CharacterParamsData { base_vars = new() { attack = 1, health = 1 } };
+        var stats = new CharacterParamsData { base_vars = new() { attack = 1, health = 1 } };
         foreach (var item in items)
         {
-            if (Misc.getSlotType(item.slottype) == "attack") figures.base_vars.attack += item.value;
-            else figures.base_vars.health += item.value;
-            foreach (var stat in item.ext_vars.vars!) figures.ext_vars.Add(stat.name, stat.value);
+            if (Misc.getSlotType(item.slottype) == "attack") stats.base_vars.attack += item.value;
+            else stats.base_vars.health += item.value;
+            foreach (var stat in item.ext_vars.vars!) stats.ext_vars.Add(stat.name, stat.value);
         }
-        figures.ext_vars.UpdateResistAll();
-        return Contender.CreateHero(figures, items,
+        stats.ext_vars.UpdateResistAll();
+        return Contender.CreateHero(stats, items,
             FighterRune.Names.Where(_ => random.Next(2) == 0).Select(name => new RuneItemData { key = name, level = random.Next(6) }),
             random.Next(2) == 0 ? new PetItemData { key = AppSettings.pets.items[random.Next(4)].keyword, level = random.Next(6) } : null,
             string.Join(',', AppSettings.amplifications.items.Where(_ => random.Next(4) == 0).Select(amp => $"{amp.id}:{random.Next(6)}")));

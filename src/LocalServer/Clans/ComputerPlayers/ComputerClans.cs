@@ -18,37 +18,37 @@ internal static class ComputerClans
         if (store.Find<CreatedMark>(CreatedRecord) != null)
             return;
         store.Add(CreatedRecord, new CreatedMark { Clans = All.Count });
-        var free = Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).Select(rival => (Id: rival, store.GetComputerFace(rival).Level)).ToList();
+        var free = Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).Select(id => (Id: id, store.GetComputerFace(id).Level)).ToList();
         // Clans with a high minimum level choose their members first, as few computer players are strong enough.
-        foreach (var (neighbour, id) in All.Select((neighbour, place) => (neighbour, place + 1)).OrderByDescending(clan => clan.neighbour.min_level))
+        foreach (var (settings, id) in All.Select((settings, index) => (settings, index + 1)).OrderByDescending(clan => clan.settings.min_level))
             if (store.FindClan(id) == null)
-                store.Add(CreateClan(store, neighbour, id, free));
+                store.Add(CreateClan(store, settings, id, free));
     }
 
-    private static Clan CreateClan(Store store, ComputerClan neighbour, int id, List<(int Id, int Level)> free)
+    private static Clan CreateClan(Store store, ComputerClan settings, int id, List<(int Id, int Level)> free)
     {
         var random = new Random(id);
-        var members = free.Where(rival => rival.Level >= neighbour.min_level)
-            .OrderBy(rival => Math.Abs(rival.Level - neighbour.level) + random.Next(8)).Take(neighbour.members)
-            .OrderByDescending(static rival => rival.Level).Select(static rival => rival.Id).ToList();
-        free.RemoveAll(rival => members.Contains(rival.Id));
+        var members = free.Where(candidate => candidate.Level >= settings.min_level)
+            .OrderBy(candidate => Math.Abs(candidate.Level - settings.level) + random.Next(8)).Take(settings.members)
+            .OrderByDescending(static candidate => candidate.Level).Select(static candidate => candidate.Id).ToList();
+        free.RemoveAll(candidate => members.Contains(candidate.Id));
         foreach (var member in members)
         {
             var face = store.GetComputerFace(member);
             face.Clan = id;
-            if (neighbour.region != "INT" && random.Next(4) > 0)
-                face.Country = neighbour.region;
+            if (settings.region != "INT" && random.Next(4) > 0)
+                face.Country = settings.region;
             store.SetFace(member, face);
         }
         return new()
         {
             Id = id,
-            Name = neighbour.name,
+            Name = settings.name,
             Description = Chatter.EnglishLines["Clan"][id - 1],
-            Icon = neighbour.icon,
-            Region = neighbour.region,
-            Type = neighbour.type,
-            MinLevel = neighbour.min_level,
+            Icon = settings.icon,
+            Region = settings.region,
+            Type = settings.type,
+            MinLevel = settings.min_level,
             Members = members.ConvertAll(member => new ClanMember { Id = member, Rank = RankOf(members.IndexOf(member), members.Count) }),
         };
     }

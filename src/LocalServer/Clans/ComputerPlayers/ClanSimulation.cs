@@ -18,7 +18,7 @@ internal sealed partial class ClanSimulation(Store store, Clan clan, int onlineP
     /// <summary>For events of the past: they are in the chat, but aren't pushed to players.</summary>
     private static readonly Pushes NoPushes = new();
 
-    private readonly ClanSimulationState life = store.SimulationStateOf(clan);
+    private readonly ClanSimulationState state = store.SimulationStateOf(clan);
 
     private List<ClanMessage> Messages => store.ChatOf(clan).Messages;
 
@@ -45,19 +45,19 @@ internal sealed partial class ClanSimulation(Store store, Clan clan, int onlineP
         for (var last = 0; ;)
         {
             ReadNewMessages();
-            var deed = life.Deeds.MinBy(static deed => deed.At);
-            if (Math.Min(deed?.At ?? int.MaxValue, life.Next) is var due && due > now)
+            var action = state.Deeds.MinBy(static action => action.At);
+            if (Math.Min(action?.At ?? int.MaxValue, state.Next) is var due && due > now)
                 return due;
             // A player may have written since this was due, and messages have to stay in order.
             last = Math.Max(due, Math.Max(last, Messages.LastOrDefault()?.Time ?? 0));
-            if (deed?.At == due)
+            if (action?.At == due)
             {
-                life.Deeds.Remove(deed);
-                Execute(deed, Math.Min(last, now));
+                state.Deeds.Remove(action);
+                Execute(action, Math.Min(last, now));
             }
             else
             {
-                life.Next = due + random.Next(Hour / 2, 5 * Hour);
+                state.Next = due + random.Next(Hour / 2, 5 * Hour);
                 StartRandomEvent(Math.Min(last, now));
             }
         }
@@ -69,49 +69,49 @@ internal sealed partial class ClanSimulation(Store store, Clan clan, int onlineP
     /// </summary>
     private void PrepareState()
     {
-        if (life.Next == 0)
-            life.Next = Messages.Count > 0 ? now + 3 * Hour : now - 2 * Days.Seconds;
+        if (state.Next == 0)
+            state.Next = Messages.Count > 0 ? now + 3 * Hour : now - 2 * Days.Seconds;
         // The system clock was set back.
-        if (life.Next > now + Days.Seconds)
-            (life.Next, life.Deeds) = (now + Hour, []);
-        if (life.Next < now - MaxSimulatedSeconds)
+        if (state.Next > now + Days.Seconds)
+            (state.Next, state.Deeds) = (now + Hour, []);
+        if (state.Next < now - MaxSimulatedSeconds)
         {
             // In the time that is skipped, the members gain levels.
-            for (var days = Math.Min(60, (now - life.Next) / Days.Seconds); days > 0; days--)
+            for (var days = Math.Min(60, (now - state.Next) / Days.Seconds); days > 0; days--)
                 GainLevel(PickRandom(ComputerMembers));
-            life.Next = now - MaxSimulatedSeconds;
+            state.Next = now - MaxSimulatedSeconds;
         }
     }
 
     private ClanActions ActionsAt(int at) => new(store, now - at > Minute ? NoPushes : pushes, at);
 
-    private void Plan(int at, PlannedAction deed)
+    private void Plan(int at, PlannedAction action)
     {
-        deed.At = at;
-        life.Deeds.Add(deed);
+        action.At = at;
+        state.Deeds.Add(action);
     }
 
-    private void Execute(PlannedAction deed, int at)
+    private void Execute(PlannedAction action, int at)
     {
-        switch (deed.What)
+        switch (action.What)
         {
             case "give":
-                GiveEnergy(deed, at);
+                GiveEnergy(action, at);
                 break;
             case "admit":
-                AnswerJoinRequest(deed, at);
+                AnswerJoinRequest(action, at);
                 break;
-            case "accept" when clan.Invited.Contains(deed.Who) && !clan.IsFull && store.FaceOf(deed.Who).Clan == 0:
-                ActionsAt(at).AnswerInvitation(clan, deed.Who, accept: true);
+            case "accept" when clan.Invited.Contains(action.Who) && !clan.IsFull && store.FaceOf(action.Who).Clan == 0:
+                ActionsAt(at).AnswerInvitation(clan, action.Who, accept: true);
                 break;
             case "arrive":
                 AddNewcomer(at);
                 break;
-            case "line" when clan.FindMember(deed.Who) != null:
-                ActionsAt(at).Say(clan, deed.Who, [deed.Line, .. deed.With]);
+            case "line" when clan.FindMember(action.Who) != null:
+                ActionsAt(at).Say(clan, action.Who, [action.Line, .. action.With]);
                 break;
             case "say":
-                Say(deed, at);
+                Say(action, at);
                 break;
         }
     }
@@ -124,8 +124,9 @@ internal sealed partial class ClanSimulation(Store store, Clan clan, int onlineP
             AddNewcomer(at);
         // The more members are awake, the more happens, as a few would soon run out of lines. The author of the last message
         // doesn't write the next one, too.
-        else if (random.Next(Math.Max(UsualMembersOfPlayerClans, clan.Members.Count)) < awake.Count * 2 && PickRandom(awake.Where(member => member != Messages.LastOrDefault()?.Player)) is > 0 and var who)
-            LetMemberAct(who, awake, at);
+        else if (random.Next(Math.Max(UsualMembersOfPlayerClans, clan.Members.Count)) < awake.Count * 2
+            && PickRandom(awake.Where(member => member != Messages.LastOrDefault()?.Player)) is > 0 and var chosen)
+            LetMemberAct(chosen, awake, at);
     }
 
     private void LetMemberAct(int member, List<int> awake, int at)

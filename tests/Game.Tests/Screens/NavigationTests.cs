@@ -2,11 +2,13 @@ using LocalServer;
 
 namespace Game.Tests;
 
-/// <summary>Screens lead to each other in circles. Wherever the next one lies already, the player gets there.</summary>
-public sealed class WaysTests : JourneyTest
+/// <summary>
+/// Screens lead to each other in circles. The player must get to the next one even if it is open already below.
+/// </summary>
+public sealed class NavigationTests : JourneyTest
 {
-    /// <summary>Each tap is possible only where the one before has led.</summary>
-    private static readonly string[][] ways =
+    /// <summary>Buttons to tap. Each one is on the screen to which the one before leads.</summary>
+    private static readonly string[][] paths =
     [
         ["ButtonHero", "boots_slot", "ButtonChests", "Chest_equipment/ButtonBuy", "ButtonInventory", "PageInventory/Cell"],
         ["ButtonShop", "Chest_equipment/ButtonBuy", "ButtonInventory", "boots_slot", "ButtonChests", "Chest_equipment/ButtonBuy"],
@@ -27,9 +29,9 @@ public sealed class WaysTests : JourneyTest
             player.Wallet.coins = 1_000_000;
             player.Craft.Runs = true;
         });
-        foreach (var way in ways)
+        foreach (var path in paths)
         {
-            Tap(way);
+            Tap(path);
             GoHome();
         }
     }

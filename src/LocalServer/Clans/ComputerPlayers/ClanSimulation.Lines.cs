@@ -10,25 +10,25 @@ internal sealed partial class ClanSimulation
     /// Says a line of this kind that wasn't said lately. If the member has none left, another one says one of his; if all have
     /// none left, nothing is said.
     /// </summary>
-    private void Say(PlannedAction deed, int at)
+    private void Say(PlannedAction action, int at)
     {
-        if (deed.Who != 0 && clan.FindMember(deed.Who) == null)
+        if (action.Who != 0 && clan.FindMember(action.Who) == null)
             return;
-        var others = ComputerMembers.Where(member => member != deed.Who).OrderByDescending(member => Personality.IsAwake(member, at)).ThenBy(_ => random.Next());
-        foreach (var speaker in others.Prepend(deed.Who).Where(static speaker => speaker != 0))
+        var others = ComputerMembers.Where(member => member != action.Who).OrderByDescending(member => Personality.IsAwake(member, at)).ThenBy(_ => random.Next());
+        foreach (var speaker in others.Prepend(action.Who).Where(static speaker => speaker != 0))
         {
             // In these lines a member speaks about himself, so no other member can say them for him.
-            if (speaker != deed.Who && deed.Line is ("Rise" or "Stuck" or "Moved" or "Gift" or "Named"))
+            if (speaker != action.Who && action.Line is ("Rise" or "Stuck" or "Moved" or "Gift" or "Named"))
                 return;
-            if (FindUnusedLine(KindOf(deed.Line, speaker), at) is not { } line)
+            if (FindUnusedLine(KindOf(action.Line, speaker), at) is not { } line)
                 continue;
-            life.Said[line] = at;
-            ActionsAt(at).Say(clan, speaker, [line, .. deed.With]);
+            state.Said[line] = at;
+            ActionsAt(at).Say(clan, speaker, [line, .. action.With]);
             return;
         }
         // If all lines on a help topic were said lately, the player still gets an answer.
-        if (deed.Line.StartsWith("Help."))
-            Say(new() { Who = deed.Who, Line = "Question", With = deed.With }, at);
+        if (action.Line.StartsWith("Help."))
+            Say(new() { Who = action.Who, Line = "Question", With = action.With }, at);
     }
 
     /// <summary>
@@ -38,11 +38,11 @@ internal sealed partial class ClanSimulation
 
     private string? FindUnusedLine(string kind, int at)
     {
-        foreach (var (line, said) in life.Said.ToList())
+        foreach (var (line, said) in state.Said.ToList())
             if (at - said > RepeatSeconds)
-                life.Said.Remove(line);
+                state.Said.Remove(line);
         // The question whether they are computer players is always answered truthfully.
-        return PickRandom(Chatter.LineNamesOf(kind).Where(line => !life.Said.ContainsKey(line))) ?? (kind == "Help.Truth" ? PickRandom(Chatter.LineNamesOf(kind)) : null);
+        return PickRandom(Chatter.LineNamesOf(kind).Where(line => !state.Said.ContainsKey(line))) ?? (kind == "Help.Truth" ? PickRandom(Chatter.LineNamesOf(kind)) : null);
     }
 
     /// <summary>Small talk, or a remark about the time of day.</summary>
@@ -56,10 +56,10 @@ internal sealed partial class ClanSimulation
     /// <summary>A member tells that he has reached a new level. Another one may congratulate him.</summary>
     private void TellNewLevel(int member, int at)
     {
-        string[] news = [NickOf(member), $"{store.FaceOf(member).Level}"];
-        Say(new() { Who = member, Line = "Rise", With = news }, at);
+        string[] values = [NickOf(member), $"{store.FaceOf(member).Level}"];
+        Say(new() { Who = member, Line = "Rise", With = values }, at);
         if (PickMember(at, except: member) is > 0 and var other && random.Next(4) == 0)
-            Plan(at + random.Next(20, 200), new() { Who = other, Line = "Level", With = news });
+            Plan(at + random.Next(20, 200), new() { Who = other, Line = "Level", With = values });
     }
 
     /// <summary>
@@ -69,14 +69,14 @@ internal sealed partial class ClanSimulation
     private void PlayScene(List<int> awake, int at)
     {
         var actors = awake.ToLookup(member => new Personality(member, NickOf(member)).Temper);
-        var scene = PickRandom(Chatter.EnglishLines.Keys.Where(kind => kind.StartsWith("Scene.") && !life.Said.ContainsKey(kind)
+        var scene = PickRandom(Chatter.EnglishLines.Keys.Where(kind => kind.StartsWith("Scene.") && !state.Said.ContainsKey(kind)
             && kind.Split('.') is [_, var first, var second, _] && actors.Contains(first) && actors.Contains(second)));
         if (scene == null)
         {
             MakeSmallTalk(PickRandom(awake), at);
             return;
         }
-        life.Said[scene] = at;
+        state.Said[scene] = at;
         var (one, other) = (PickRandom(actors[scene.Split('.')[1]]), PickRandom(actors[scene.Split('.')[2]]));
         foreach (var line in Chatter.LineNamesOf(scene))
         {

@@ -5,9 +5,9 @@ internal sealed partial class ClanSimulation
 {
     private void ReadNewMessages()
     {
-        foreach (var message in Messages.FindAll(message => message.Id > life.Read))
+        foreach (var message in Messages.FindAll(message => message.Id > state.Read))
         {
-            life.Read = message.Id;
+            state.Read = message.Id;
             ReactTo(message);
         }
     }
@@ -16,7 +16,7 @@ internal sealed partial class ClanSimulation
     {
         var (at, isPlayer) = (message.Time, !ComputerPlayers.IsComputer(message.Player));
         if (message.Type == "join")
-            life.Players.RemoveAll(known => known.Id == message.Player);
+            state.Players.RemoveAll(known => known.Id == message.Player);
         switch (message.Type)
         {
             case "msg" when isPlayer:
@@ -49,12 +49,13 @@ internal sealed partial class ClanSimulation
     private void AnswerMessage(ClanMessage message)
     {
         var (at, kind) = (message.Time, ChatWords.GetReplyKind(message.Text));
-        var called = ComputerMembers.Where(member => ChatWords.Mentions(message.Text, NickOf(member))).Take(2).ToList();
-        foreach (var member in called)
+        var mentioned = ComputerMembers.Where(member => ChatWords.Mentions(message.Text, NickOf(member))).Take(2).ToList();
+        foreach (var member in mentioned)
             Plan(at + random.Next(4, 14), new() { Who = member, Line = kind == "Reply" ? "Named" : kind, With = [message.Nick], Message = message.Id });
         // Players who talk to each other aren't interrupted. While an answer is already planned, most further messages get none.
-        if (called.Count > 0 || Messages.Exists(other => other.Type == "msg" && other.Player != message.Player && !ComputerPlayers.IsComputer(other.Player) && Math.Abs(at - other.Time) < 5 * Minute)
-            || (life.Deeds.Exists(static deed => deed is { What: "say", Message: > 0 }) && random.Next(3) > 0))
+        if (mentioned.Count > 0
+            || Messages.Exists(other => other.Type == "msg" && other.Player != message.Player && !ComputerPlayers.IsComputer(other.Player) && Math.Abs(at - other.Time) < 5 * Minute)
+            || (state.Deeds.Exists(static action => action is { What: "say", Message: > 0 }) && random.Next(3) > 0))
             return;
         var first = PickMember(at);
         Plan(at + random.Next(5, 15), new() { Who = first, Line = kind, With = [message.Nick], Message = message.Id });
@@ -70,8 +71,8 @@ internal sealed partial class ClanSimulation
             Plan(at + random.Next(5, 20), new() { Who = message.Player, Line = "Any.Founded", With = [founder.Nick] });
             return;
         }
-        var there = ComputerMembers.Where(member => member != message.Player).OrderByDescending(member => Personality.IsAwake(member, at)).ThenBy(_ => random.Next());
-        foreach (var member in there.Take(isPlayer ? 3 : 1))
+        var greeters = ComputerMembers.Where(member => member != message.Player).OrderByDescending(member => Personality.IsAwake(member, at)).ThenBy(_ => random.Next());
+        foreach (var member in greeters.Take(isPlayer ? 3 : 1))
             Plan(at += random.Next(6, 25), new() { Who = member, Line = "Welcome", With = [message.Nick] });
     }
 
@@ -79,10 +80,10 @@ internal sealed partial class ClanSimulation
     private void ReactToPlayers()
     {
         foreach (var player in Players)
-            if (life.Players.Find(known => known.Id == player.Id) is { } feats)
-                PraiseProgress(player, feats);
+            if (state.Players.Find(known => known.Id == player.Id) is { } progress)
+                PraiseProgress(player, progress);
             else
-                life.Players.Add(new()
+                state.Players.Add(new()
                 {
                     Id = player.Id,
                     Level = player.Level,
@@ -93,18 +94,18 @@ internal sealed partial class ClanSimulation
                     Since = now,
                 });
         foreach (var message in Messages.Where(message => message.Type == "energy" && ComputerPlayers.IsComputer(message.Player) && now - message.Time < Days.Seconds))
-            foreach (var giver in Players.Where(player => message.Givers.Contains(player.Id) && !life.Thanked.Contains($"{message.Id} {player.Id}")))
+            foreach (var giver in Players.Where(player => message.Givers.Contains(player.Id) && !state.Thanked.Contains($"{message.Id} {player.Id}")))
             {
-                life.Thanked = [.. life.Thanked.TakeLast(20), $"{message.Id} {giver.Id}"];
+                state.Thanked = [.. state.Thanked.TakeLast(20), $"{message.Id} {giver.Id}"];
                 Plan(now + random.Next(4, 15), new() { Who = message.Player, Line = "Gift", With = [giver.Nick] });
             }
         var chests = new ClanChests(store, now);
-        if (life.ChestRound != chests.Round.Number && chests.NextLevelProgress(clan) > 0.85f)
+        if (state.ChestRound != chests.Round.Number && chests.NextLevelProgress(clan) > 0.85f)
         {
-            life.ChestRound = chests.Round.Number;
+            state.ChestRound = chests.Round.Number;
             Plan(now + random.Next(5, 60), new() { Who = PickMember(now), Line = "Any.Full" });
         }
-        foreach (var invited in clan.Invited.Where(invited => ComputerPlayers.IsComputer(invited) && !life.Deeds.Exists(deed => deed.Who == invited)))
+        foreach (var invited in clan.Invited.Where(invited => ComputerPlayers.IsComputer(invited) && !state.Deeds.Exists(action => action.Who == invited)))
             Plan(now + random.Next(20, 200), new() { What = "accept", Who = invited });
     }
 
@@ -124,8 +125,8 @@ internal sealed partial class ClanSimulation
             Praise("Legendary");
         if (LastBeatenBoss(player) is var boss && boss > known.Boss)
         {
-            var feared = Enumerable.Range(known.Boss + 1, boss - known.Boss).FirstOrDefault(beaten => CountDefeatsBy(beaten) > 2);
-            Praise(feared > 0 ? "Any.Trio" : "Boss", feared > 0 ? feared : boss);
+            var fearedBoss = Enumerable.Range(known.Boss + 1, boss - known.Boss).FirstOrDefault(beaten => CountDefeatsBy(beaten) > 2);
+            Praise(fearedBoss > 0 ? "Any.Trio" : "Boss", fearedBoss > 0 ? fearedBoss : boss);
             known.Boss = boss;
         }
         // The highest values are kept, so that nothing is praised twice.
@@ -139,7 +140,7 @@ internal sealed partial class ClanSimulation
 
     private static bool HasLegendary(Player player) => player.Items.Exists(static item => item.rarity == "legendary");
 
-    private int CountDefeatsBy(int boss) => life.Lost.Count(lost => lost.StartsWith($"{boss} "));
+    private int CountDefeatsBy(int boss) => state.Lost.Count(lost => lost.StartsWith($"{boss} "));
 
     /// <summary>A random computer player of the clan, if possible one who is awake; 0 if there is none.</summary>
     private int PickMember(int at, int except = 0)

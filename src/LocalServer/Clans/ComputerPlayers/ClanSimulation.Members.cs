@@ -22,12 +22,14 @@ internal sealed partial class ClanSimulation
 
     private int? FindNewcomer()
     {
-        var wanted = clan.Members.Average(member => store.FaceOf(member.Id).Level);
-        foreach (var rival in Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).OrderBy(rival => Math.Abs(ComputerPlayers.StartLevelOf(rival) - wanted) + random.Next(10)))
-            if (store.GetComputerFace(rival) is { Clan: 0 } face && face.Level >= clan.MinLevel
-                && !clan.Requests.Exists(request => request.Player == rival)
-                && !Messages.Exists(message => (message.Type is "kick" or "req_r" && message.About == rival) || (message.Type == "leave" && message.Player == rival)))
-                return rival;
+        var averageLevel = clan.Members.Average(member => store.FaceOf(member.Id).Level);
+        var candidates = Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count)
+            .OrderBy(candidate => Math.Abs(ComputerPlayers.StartLevelOf(candidate) - averageLevel) + random.Next(10));
+        foreach (var candidate in candidates)
+            if (store.GetComputerFace(candidate) is { Clan: 0 } face && face.Level >= clan.MinLevel
+                && !clan.Requests.Exists(request => request.Player == candidate)
+                && !Messages.Exists(message => (message.Type is "kick" or "req_r" && message.About == candidate) || (message.Type == "leave" && message.Player == candidate)))
+                return candidate;
         return null;
     }
 
@@ -35,16 +37,16 @@ internal sealed partial class ClanSimulation
     /// A computer player answers a request to join. If there are players with the right to do so, they decide about other
     /// computer players.
     /// </summary>
-    private void AnswerJoinRequest(PlannedAction deed, int at)
+    private void AnswerJoinRequest(PlannedAction action, int at)
     {
-        if (clan.Requests.Find(request => request.Message == deed.Message) is not { } request)
+        if (clan.Requests.Find(request => request.Message == action.Message) is not { } request)
             return;
-        var judges = clan.Members.Where(static member => ClanRanks.CanAdmit(member.Rank)).OrderByDescending(static member => member.Rank).ToList();
-        if (judges.Find(static member => ComputerPlayers.IsComputer(member.Id)) is not { } judge
-            || (ComputerPlayers.IsComputer(request.Player) && judges.Exists(static member => !ComputerPlayers.IsComputer(member.Id))))
+        var officers = clan.Members.Where(static member => ClanRanks.CanAdmit(member.Rank)).OrderByDescending(static member => member.Rank).ToList();
+        if (officers.Find(static member => ComputerPlayers.IsComputer(member.Id)) is not { } officer
+            || (ComputerPlayers.IsComputer(request.Player) && officers.Exists(static member => !ComputerPlayers.IsComputer(member.Id))))
             return;
         // The clan's minimum level was checked when the request was made.
-        ActionsAt(at).AnswerRequest(clan, judge.Id, request, accept: !clan.IsFull);
+        ActionsAt(at).AnswerRequest(clan, officer.Id, request, accept: !clan.IsFull);
     }
 
     /// <summary>
@@ -54,8 +56,8 @@ internal sealed partial class ClanSimulation
     private void PlanEnergyGifts(ClanMessage message, bool isPlayer)
     {
         var (at, givers) = (message.Time, ComputerMembers.Where(member => member != message.Player).OrderBy(_ => random.Next()).ToList());
-        foreach (var (giver, place) in givers.Take(isPlayer ? AppSettings.clans.clan_req_enrg_max : 5).Select((giver, place) => (giver, place)))
-            Plan(at += isPlayer && place < 3 ? random.Next(5, 40) : random.Next(5 * Minute, Hour), new() { What = "give", Who = giver, Message = message.Id });
+        foreach (var (giver, index) in givers.Take(isPlayer ? AppSettings.clans.clan_req_enrg_max : 5).Select((giver, index) => (giver, index)))
+            Plan(at += isPlayer && index < 3 ? random.Next(5, 40) : random.Next(5 * Minute, Hour), new() { What = "give", Who = giver, Message = message.Id });
     }
 
     /// <summary>
@@ -63,18 +65,18 @@ internal sealed partial class ClanSimulation
     /// </summary>
     private void PlanGiftsOfNewcomer(int newcomer, int at)
     {
-        foreach (var wish in Messages.FindAll(static message => message.Type == "energy" && !ComputerPlayers.IsComputer(message.Player)))
-            Plan(at + random.Next(20, 60), new() { What = "give", Who = newcomer, Message = wish.Id });
+        foreach (var request in Messages.FindAll(static message => message.Type == "energy" && !ComputerPlayers.IsComputer(message.Player)))
+            Plan(at + random.Next(20, 60), new() { What = "give", Who = newcomer, Message = request.Id });
     }
 
-    private void GiveEnergy(PlannedAction deed, int at)
+    private void GiveEnergy(PlannedAction action, int at)
     {
-        if (clan.FindMember(deed.Who) == null || Messages.Find(message => message.Id == deed.Message) is not { } message)
+        if (clan.FindMember(action.Who) == null || Messages.Find(message => message.Id == action.Message) is not { } message)
             return;
         // The player's energy may already be computed for a later time, and can't be changed for an earlier one.
-        var room = ActionsAt(Math.Max(at, store.FindPlayer(message.Player)?.Energy.Stamp ?? 0));
-        if (room.CanGiveEnergy(message, deed.Who))
-            room.GiveEnergy(clan, message, deed.Who);
+        var actions = ActionsAt(Math.Max(at, store.FindPlayer(message.Player)?.Energy.Stamp ?? 0));
+        if (actions.CanGiveEnergy(message, action.Who))
+            actions.GiveEnergy(clan, message, action.Who);
     }
 
     /// <summary>
@@ -84,10 +86,10 @@ internal sealed partial class ClanSimulation
     private void PromoteMember(int at)
     {
         var rookies = clan.Members.FindAll(static member => member.Rank == Const.CLAN_USER);
-        if (clan.Members.Find(static member => member.Rank == Const.CLAN_OWNER) is not { } chief || !ComputerPlayers.IsComputer(chief.Id) || rookies.Count <= clan.Members.Count / 2)
+        if (clan.Members.Find(static member => member.Rank == Const.CLAN_OWNER) is not { } leader || !ComputerPlayers.IsComputer(leader.Id) || rookies.Count <= clan.Members.Count / 2)
             return;
-        var faithful = life.Players.Find(known => at - known.Since > 3 * Days.Seconds && rookies.Exists(member => member.Id == known.Id));
-        ActionsAt(at).SetRank(clan, chief.Id, faithful?.Id ?? PickRandom(rookies.Where(static member => ComputerPlayers.IsComputer(member.Id))).Id, Const.CLAN_USER1);
+        var loyalPlayer = state.Players.Find(known => at - known.Since > 3 * Days.Seconds && rookies.Exists(member => member.Id == known.Id));
+        ActionsAt(at).SetRank(clan, leader.Id, loyalPlayer?.Id ?? PickRandom(rookies.Where(static member => ComputerPlayers.IsComputer(member.Id))).Id, Const.CLAN_USER1);
     }
 
     /// <summary>
@@ -96,7 +98,7 @@ internal sealed partial class ClanSimulation
     private void TrainMembers()
     {
         var (today, best) = (Days.Of(now), Players.Select(static player => player.Level).DefaultIfEmpty().Max());
-        for (life.Trained = life.Trained == 0 ? today : Math.Clamp(life.Trained, today - 30, today); life.Trained < today; life.Trained++)
+        for (state.Trained = state.Trained == 0 ? today : Math.Clamp(state.Trained, today - 30, today); state.Trained < today; state.Trained++)
             foreach (var member in ComputerMembers)
                 store.RaiseLevel(member, best);
     }
@@ -119,13 +121,13 @@ internal sealed partial class ClanSimulation
     private void TellDefeat(int member, int at)
     {
         var bosses = AppSettings.bossBattle.levels.Count;
-        var boss = PickRandom(life.Players) is { } player ? Math.Min(player.Boss + random.Next(1, 3), bosses) : random.Next(bosses) + 1;
-        if (life.Lost.Contains($"{boss} {member}"))
+        var boss = PickRandom(state.Players) is { } player ? Math.Min(player.Boss + random.Next(1, 3), bosses) : random.Next(bosses) + 1;
+        if (state.Lost.Contains($"{boss} {member}"))
         {
             MakeSmallTalk(member, at);
             return;
         }
-        life.Lost.Add($"{boss} {member}");
+        state.Lost.Add($"{boss} {member}");
         Say(new() { Who = member, Line = "Stuck", With = [NickOf(member), $"{boss}"] }, at);
     }
 }

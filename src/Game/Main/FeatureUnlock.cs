@@ -1,21 +1,21 @@
 namespace Game;
 
-/// <summary>What the player may enter from a level on.</summary>
-/// <param name="Name">The key of its name.</param>
-public sealed record Opening(int Level, PopupType Screen, string Icon, string Name)
+/// <summary>A screen that the player's level unlocks.</summary>
+/// <param name="Name">Localisation key of its name.</param>
+public sealed record FeatureUnlock(int Level, PopupType Screen, string Icon, string Name)
 {
-    /// <summary>The one that opens with this level, or else the next. None for those who have seen all.</summary>
-    public static Opening? At(int level) => All.FirstOrDefault(opening => opening.Level >= level);
+    /// <summary>The one that this level unlocks, or else the next one. Null if there is none left.</summary>
+    public static FeatureUnlock? FindNext(int level) => All.FirstOrDefault(opening => opening.Level >= level);
 
-    /// <summary>The level from which the player has been waiting for it.</summary>
-    public int Before => All.LastOrDefault(opening => opening.Level < Level)?.Level ?? 1;
+    /// <summary>Level of the unlock before this one; 1 for the first.</summary>
+    public int PreviousLevel => All.LastOrDefault(opening => opening.Level < Level)?.Level ?? 1;
 
-    private static IEnumerable<Opening> All
+    private static IEnumerable<FeatureUnlock> All
     {
         get
         {
             var permits = AppSettings.permits;
-            Opening[] all =
+            FeatureUnlock[] all =
             [
                 new(permits.lvl_events, PopupType.EVENT_WHEEL, "main/events", "Popup.EventWheel.Title"),
                 new(permits.lvl_workshop, PopupType.WORKSHOP, "main/workshop", "Main.Button_workshop"),
