@@ -40,7 +40,7 @@ public static class Pictures
             using (bitmap)
             using (var pixels = bitmap.PeekPixels())
                 // Fast compression: the files are looked at once.
-                Keep(Path.Combine(Folder, name + ".png"), file => pixels.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1)));
+                WriteFile(Path.Combine(Folder, name + ".png"), file => pixels.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1)));
             Unsaved.Release();
         }).Start();
     }
@@ -67,7 +67,7 @@ public static class Pictures
     /// Writes a file for people. Other tests may write the same file at the same time. Errors of the disk are ignored, as no test
     /// is about them.
     /// </summary>
-    public static void Keep(string file, Action<Stream> write) => Disk.IgnoreErrors(() =>
+    public static void WriteFile(string file, Action<Stream> write) => Disk.IgnoreErrors(() =>
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var unfinished = $"{file}.{Guid.NewGuid():N}";

@@ -7,7 +7,7 @@ public partial class MainController
     private const int MaxExpiredSeconds = 3650 * 86400;
 
     /// <summary>
-    /// The last record of prizes that was handled. <see cref="ListenForPrizes"/> gets it again with each profile, but if the
+    /// The last record of prizes that was handled. <see cref="ListenForDailyRewards"/> gets it again with each profile, but if the
     /// prize isn't taken yet, the profile itself contains it.
     /// </summary>
     private static TopDailyData? lastPrizes;
@@ -122,7 +122,7 @@ public partial class MainController
             LocalStorageController.session.Delete("gameType");
         }
         updatePremiumCoroutine();
-        if (!OpenTopDailyPopup()) ListenForPrizes();
+        if (!OpenTopDailyPopup()) ListenForDailyRewards();
         if (data.daily_bonus is { day: > 0 } bonus && (!bonus.collected || bonus.mega)) Screens.Open(PopupType.DAILY_BONYS);
         if (data.profile.return_bonus is { coins: > 0, gorvinium: > 0 } welcome)
             Screens.Open(PopupType.RETURN_BONUS, new ReturnBonusOpenData { returnBonusData = welcome });
@@ -165,7 +165,7 @@ public partial class MainController
     /// <summary>
     /// Listens for prizes of the daily leaderboard. Called only when the last prize was taken, as a new one would replace it.
     /// </summary>
-    internal static void ListenForPrizes()
+    internal static void ListenForDailyRewards()
     {
         EventHolder<TopDailyData>.Remove();
         EventHolder<TopDailyData>.Add(UpdataTopDailyData, lastNotify: true);

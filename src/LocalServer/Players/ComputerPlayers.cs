@@ -122,8 +122,8 @@ internal static class ComputerPlayers
         // The items are those that any player could wear. Boosts add what is missing to the wanted strength.
         AddBoost("attack", Missing(own.base_vars.attack, own.ext_vars.attack, wanted.attack));
         AddBoost("health", Missing(own.base_vars.health, own.ext_vars.health, wanted.health));
-        AddBoost("resist_all", build.Guard);
-        hero.Strikes = build.Strikes;
+        AddBoost("resist_all", build.Resistance);
+        hero.Strikes = build.SkillFactor;
         return hero;
 
         void AddBoost(string stat, float percent) => hero.Boosts.Add(new() { Stat = stat, Percent = Math.Max(0, (int)MathF.Round(percent)), End = int.MaxValue });

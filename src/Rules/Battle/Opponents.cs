@@ -57,11 +57,11 @@ public static partial class Opponents
         var split = SplitStrength(CampaignStrength(number, level.boss, round));
         var stats = CreateStats(HeroLevelFor(number, round), split.Attack, split.Health);
         var (extra, element) = (stats.ext_vars, ElementOf(level.location));
-        extra.resist_all = split.Guard;
+        extra.resist_all = split.Resistance;
         extra.UpdateResistAll();
-        extra.Add("resist_" + element.Own, MathF.Round(split.Guard / 6));
-        extra.Add("resist_" + element.Weakest, -MathF.Round(split.Guard / 6));
-        return new(stats, SkillsOf(level.skin, level.location, level.boss, split.Strikes));
+        extra.Add("resist_" + element.Own, MathF.Round(split.Resistance / 6));
+        extra.Add("resist_" + element.Weakest, -MathF.Round(split.Resistance / 6));
+        return new(stats, SkillsOf(level.skin, level.location, level.boss, split.SkillFactor));
     }
 
     /// <summary>Strength of the campaign opponents for a hero of this level, without the reduction in the first levels.</summary>
@@ -77,7 +77,7 @@ public static partial class Opponents
     /// </summary>
     /// <returns>Attack, health and damage of skills as multiples of a plain fighter's, and the resistance to all elements in
     /// percent.</returns>
-    public static (float Attack, float Health, float Strikes, float Guard) SplitStrength(float strength)
+    public static (float Attack, float Health, float SkillFactor, float Resistance) SplitStrength(float strength)
     {
         if (strength < 1)
             return (strength * MathF.Sqrt(strength), MathF.Sqrt(strength), 1, 0);

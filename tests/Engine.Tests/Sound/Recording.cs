@@ -4,7 +4,7 @@ namespace Engine.Tests.Sound;
 internal static class Recording
 {
     public static void Save(string name, short[] samples) =>
-        Pictures.Keep(Path.Combine(Pictures.Artifacts("sounds"), name + ".wav"), stream => Write(stream, samples));
+        Pictures.WriteFile(Path.Combine(Pictures.Artifacts("sounds"), name + ".wav"), stream => Write(stream, samples));
 
     private static void Write(Stream stream, short[] samples)
     {

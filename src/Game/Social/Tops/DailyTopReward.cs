@@ -37,7 +37,7 @@ internal static class DailyTopReward
             PopupManager.Instance.OpenPreload(PopupType.TOPWIN);
             return;
         }
-        MainController.ListenForPrizes();
+        MainController.ListenForDailyRewards();
         NetworkController.Instance?.DoBackgroundRequest("topDailyCheck", "main/top_daily_check");
     }
 }
