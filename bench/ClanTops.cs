@@ -14,7 +14,6 @@ internal static class ClanTops
     /// <summary>Units scrolled in each frame, as after a fast swipe.</summary>
     private const float ScrollStep = 200;
 
-    /// <summary><see cref="MainScreen.Measure"/> must run first.</summary>
     public static void Measure()
     {
         AppData.profileData.clan = new() { id = 5, priv_lvl = 1 };

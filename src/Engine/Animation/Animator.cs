@@ -208,7 +208,7 @@ public sealed class Animator : Component
         {
             if (nodes[i] is not { } node) continue;
             ref readonly var pose = ref poses[i];
-            // What is no longer animated is reset once. After that, other code may set it.
+            // A part that is no longer animated is reset once. After that, other code may set it.
             if (pose.HasTransform || wasTransformed[i] || pose.HasOpacity || wasFaded[i]) pose.Write(node, pose.HasTransform || wasTransformed[i], pose.HasOpacity || wasFaded[i]);
             (wasTransformed[i], wasFaded[i]) = (pose.HasTransform, pose.HasOpacity);
         }

@@ -26,7 +26,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
     public bool HasEnded { get; private set; } = true;
 
     /// <summary>True without a clip and for idle clips, which play until another one starts.</summary>
-    public bool IsIdle => Clip == null || (Clip.IsIdle && (HasEnded || Clip.End == ClipEnd.Loop));
+    public bool IsIdle => Clip is null or { IsIdle: true };
 
     /// <summary>Seconds of the clip with all its hits.</summary>
     public float Length => Clip == null ? 0 : Clip.Length + (strike.Hits - 2) * (Clip.Repeat.To - Clip.Repeat.From);

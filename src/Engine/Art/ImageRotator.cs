@@ -62,18 +62,18 @@ internal sealed unsafe partial class ImageRotator : IDisposable
         NativeMemory.Free(pixels);
     }
 
-    /// <param name="place">Transforms the image's pixels to those of the canvas.</param>
+    /// <param name="matrix">Transforms the image's pixels to those of the canvas.</param>
     /// <returns>False if the canvas has to rotate the image itself.</returns>
-    public static bool Draw(SKCanvas canvas, in Raster.Piece piece, in SKMatrix place, SKPaint? paint) =>
-        current is { } rotator && rotator.canvas == canvas && piece.Pixels != 0 && rotator.TryAdd(piece, place, paint);
+    public static bool Draw(SKCanvas canvas, in Raster.Piece piece, in SKMatrix matrix, SKPaint? paint) =>
+        current is { } rotator && rotator.canvas == canvas && piece.Pixels != 0 && rotator.TryAdd(piece, matrix, paint);
 
-    private bool TryAdd(in Raster.Piece piece, in SKMatrix place, SKPaint? paint)
+    private bool TryAdd(in Raster.Piece piece, in SKMatrix matrix, SKPaint? paint)
     {
         if (Math.Max(piece.Width, piece.Height) > Sampler.MaxImageSide) return false;
-        var whole = place.MapRect(SKRect.Create(piece.Width, piece.Height));
+        var whole = matrix.MapRect(SKRect.Create(piece.Width, piece.Height));
         var seen = SKRectI.Ceiling(SKRect.Intersect(whole, canvas!.DeviceClipBounds), outwards: true);
         if (seen.Width <= 0 || seen.Height <= 0) return true;
-        if (!place.TryInvert(out var back) || used + seen.Width * seen.Height > bufferSize) return false;
+        if (!matrix.TryInvert(out var back) || used + seen.Width * seen.Height > bufferSize) return false;
 
         Draw(seen, pixels + used, paint);
         var rows = Math.Max(1, MaxTaskPixels / seen.Width);
@@ -86,14 +86,14 @@ internal sealed unsafe partial class ImageRotator : IDisposable
         return true;
     }
 
-    /// <summary>Records on the canvas that the buffer's pixels are copied to their place.</summary>
-    private void Draw(SKRectI place, uint* pixels, SKPaint? paint)
+    /// <summary>Records on the canvas that the buffer's pixels are copied to an area.</summary>
+    private void Draw(SKRectI area, uint* pixels, SKPaint? paint)
     {
-        shape.Reset(new SKImageInfo(place.Width, place.Height), (IntPtr)pixels, place.Width * sizeof(uint));
+        shape.Reset(new SKImageInfo(area.Width, area.Height), (IntPtr)pixels, area.Width * sizeof(uint));
         var image = NewImage(shape.Handle, 0, 0);
         var matrix = canvas!.TotalMatrix;
         canvas.ResetMatrix();
-        fixed (SKSamplingOptions* sampling = &PixelOnPixel) DrawImage(canvas.Handle, image, place.Left, place.Top, sampling, paint?.Handle ?? 0);
+        fixed (SKSamplingOptions* sampling = &PixelOnPixel) DrawImage(canvas.Handle, image, area.Left, area.Top, sampling, paint?.Handle ?? 0);
         canvas.SetMatrix(matrix);
         Unref(image);
     }

@@ -75,8 +75,8 @@ public sealed class Label : Component, IMeasured
             layoutSize = size;
             // If the node has the size measured for the text, the text has to fit at that size and with those lines, so the
             // height isn't checked again.
-            var isMade = measured != null && size.Y == MathF.Ceiling(measured.Height) && size.X >= measured.Width;
-            return layout = TextLayout.Create(text, style, size.X, isMade ? float.PositiveInfinity : size.Y);
+            var hasMeasuredSize = measured != null && size.Y == MathF.Ceiling(measured.Height) && size.X >= measured.Width;
+            return layout = TextLayout.Create(text, style, size.X, hasMeasuredSize ? float.PositiveInfinity : size.Y);
         }
     }
 
