@@ -31,7 +31,8 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
     /// <summary>Seconds of the clip with all its hits.</summary>
     public float Length => Clip == null ? 0 : Clip.Length + (strike.Hits - 2) * (Clip.Repeat.To - Clip.Repeat.From);
 
-    public void Start(Clip? clip, in Strike how, bool jump)
+    /// <param name="skipFade">True to show the clip's first pose at once, without a transition.</param>
+    public void Start(Clip? clip, in Strike how, bool skipFade)
     {
         if (hasPoses) (currentPoses, previousPoses) = (previousPoses, currentPoses);
         hasPoses = false;
@@ -39,7 +40,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
         strike = how with { Hits = Math.Max(1, how.Hits) };
         time = 0;
         Rewind();
-        fadeTime = jump ? float.PositiveInfinity : 0;
+        fadeTime = skipFade ? float.PositiveInfinity : 0;
         HasEnded = clip == null;
         startFrame = Time.Frame;
         startCount++;

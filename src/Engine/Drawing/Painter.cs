@@ -88,11 +88,11 @@ public sealed partial class Painter
         (matrix, Node, view, isMeasuring) = (outer, node, outerView, watched);
     }
 
-    private void Draw(Node node, in Matrix3x2 above)
+    private void Draw(Node node, in Matrix3x2 parentMatrix)
     {
         var opacity = node.DrawnOpacity;
         if (!node.Active || opacity <= 0) return;
-        var own = node.LocalMatrix * above;
+        var own = node.LocalMatrix * parentMatrix;
         if (isMeasuring) MeasureSpeed(node, own, opacity);
         var (outerOpacity, outerClip, outerEffects) = (Opacity, clip, parentEffects);
         var light = node.DrawnLight;

@@ -167,15 +167,15 @@ internal sealed class Voice
         stringTune = (1 - rest) / (1 + rest);
         stringAt = 0;
         stringLast = stringOut = 0;
-        var soft = 0f;
-        var middle = 0f;
+        var smoothed = 0f;
+        var mean = 0f;
         for (var i = 0; i < stringLength; i++)
         {
-            soft += (Noise() - soft) * 0.5f;
-            pluckedString[i] = soft * 1.6f;
-            middle += pluckedString[i] / stringLength;
+            smoothed += (Noise() - smoothed) * 0.5f;
+            pluckedString[i] = smoothed * 1.6f;
+            mean += pluckedString[i] / stringLength;
         }
-        for (var i = 0; i < stringLength; i++) pluckedString[i] -= middle;
+        for (var i = 0; i < stringLength; i++) pluckedString[i] -= mean;
     }
 
     private float NextStringSample()

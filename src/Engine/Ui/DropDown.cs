@@ -63,7 +63,7 @@ public sealed class DropDown : Button
     private void Open()
     {
         if (overlay != null || options.Length == 0) return;
-        overlay = new Node("DropDownLid", Scenes.Root);
+        overlay = new Node("DropDownOverlay", Scenes.Root);
         overlay.Fill();
         overlay.Add<Button>().Click.Add(Close);
         var list = List.Create(overlay);
