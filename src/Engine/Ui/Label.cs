@@ -56,7 +56,6 @@ public sealed class Label : Component, IMeasured
 
     public float LineSpacing { get => style.LineSpacing; set => Style = style with { LineSpacing = value }; }
 
-
     /// <summary>See <see cref="TextStyle.HasSizeTags"/>.</summary>
     public bool Rich { get => style.HasSizeTags; set => Style = style with { HasSizeTags = value }; }
 
