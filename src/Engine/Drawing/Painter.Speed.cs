@@ -8,7 +8,7 @@ namespace Engine;
 public sealed partial class Painter
 {
     /// <summary>
-    /// Least distance from the origin, in units, at which rotation is measured: the node of a limb has no size of its own.
+    /// Smallest distance from the origin, in units, at which rotation is measured: the node of a limb has no size of its own.
     /// </summary>
     private const float MinRadius = 50;
 

@@ -41,7 +41,7 @@ public sealed class Particles : Component
     /// <summary>Particles emitted at once when the node is shown.</summary>
     public int Burst { get; set; }
 
-    /// <summary>Seconds that a particle lives at most; the shortest live two thirds of it.</summary>
+    /// <summary>Longest life of a particle, in seconds. The shortest is two thirds of it.</summary>
     public float Life { get; set; } = 0.6f;
 
     /// <summary>Highest speed of new particles, in units per second.</summary>

@@ -42,7 +42,9 @@ public sealed partial class Node
 
     internal float DrawnLight => pose == null ? 0 : pose.Light;
 
-    /// <summary>True while the player should look at something else: endless animations here and below stand still.</summary>
+    /// <summary>
+    /// True to stop the endless animations of this node and everything below it, while the player should look at something else.
+    /// </summary>
     public bool PausesAnimations { get; set; }
 
     public bool AreAnimationsPaused => PausesAnimations || Parent is { AreAnimationsPaused: true };

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows the chosen one of several texts. A click opens the list of all, above everything else.</summary>
+/// <summary>Lets the user choose one of several texts, and shows it. A click opens the list above everything else.</summary>
 public sealed class DropDown : Button
 {
     private string[] options = [];
