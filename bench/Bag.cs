@@ -13,7 +13,6 @@ internal static class Bag
     /// <summary>Units scrolled in each frame, as after a fast swipe: nearly two rows of items.</summary>
     private const float ScrollStep = 200;
 
-    /// <summary><see cref="MainScreen.Measure"/> must run first, as it sets up the configuration.</summary>
     public static void Measure()
     {
         var worn = Wardrobe.Slots.Select(slot => CreateItem(slot, 0)).ToList();

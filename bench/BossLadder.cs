@@ -7,7 +7,6 @@ internal static class BossLadder
 {
     private const int Frames = 300;
 
-    /// <summary><see cref="MainScreen.Measure"/> must run first.</summary>
     public static void Measure()
     {
         PopupManager.Instance.Open(PopupType.BOSSBATTLE);

@@ -7,7 +7,6 @@ internal static class CampaignMap
 {
     private const int Frames = 600;
 
-    /// <summary><see cref="MainScreen.Measure"/> must run first.</summary>
     public static void Measure()
     {
         PopupManager.Instance.Open(PopupType.CAMPAING);

@@ -14,7 +14,6 @@ internal static class ClanChat
 
     private static readonly string[] Words = ["boss", "again", "my", "sausage", "helmet", "never", "the", "chest", "is", "nearly", "full", "who", "ate", "it"];
 
-    /// <summary><see cref="MainScreen.Measure"/> must run first.</summary>
     public static void Measure()
     {
         AppData.profileData.clan = new() { id = 5, priv_lvl = 1 };

@@ -14,7 +14,6 @@ internal static class ClanTops
     /// <summary>Units scrolled in each frame, as after a fast swipe.</summary>
     private const float ScrollStep = 200;
 
-    /// <summary><see cref="MainScreen.Measure"/> must run first.</summary>
     public static void Measure()
     {
         AppData.profileData.clan = new() { id = 5, priv_lvl = 1 };
@@ -22,18 +21,18 @@ internal static class ClanTops
         Canvas.Frame();
         Answer("clansData", new MyClanData { id = 5, clan = new() { id = 5, name = "Nibblers" }, users = [], messages = [] });
         Canvas.Frame();
-        var home = PopupManager.Instance.GetPopup<ClanPopup>()!;
-        home.clanTabs.switchTo("Tops");
+        var screen = PopupManager.Instance.GetPopup<ClanPopup>()!;
+        screen.clanTabs.switchTo("Tops");
         Canvas.Frame();
 
         Canvas.Report("leaderboard of 200 players", Enumerable.Range(0, Rounds).Min(static _ => Show()), "ms to its first frame");
-        var list = home.Node.FindBelow<ClansPageTops>()!.playersList.rows.Node.Parent!.Get<Scroll>()!;
+        var list = screen.Node.FindBelow<ClansPageTops>()!.playersList.rows.Node.Parent!.Get<Scroll>()!;
         // The fastest of several rounds, so that other work of the machine doesn't count.
         var rounds = Enumerable.Range(0, Rounds).Select(_ => Scroll(list)).ToList();
         var frames = Enumerable.Range(0, Frames).Select(frame => rounds.Min(round => round[frame])).ToArray();
         Canvas.Report("leaderboard, median frame while it is scrolled", Canvas.Median(frames), "ms");
         Canvas.Report("leaderboard, slowest frame while it is scrolled", frames.Max(), "ms");
-        home.Close(forced: true);
+        screen.Close(forced: true);
         Canvas.Frame();
     }
 

@@ -24,7 +24,6 @@ internal static class FightStart
           "2":{"base_vars":{"health":900000,"attack":100},"ext_vars":{},"skills":[["push,physic",100]]} } }
         """;
 
-    /// <summary><see cref="MainScreen.Measure"/> must run first.</summary>
     public static void Measure(string drawnBy)
     {
         var rounds = Enumerable.Range(0, Rounds).Select(_ => Play()).ToList();

@@ -7,6 +7,7 @@ var data = Directory.CreateTempSubdirectory("bench-");
 LocalStorageController.open(data.FullName);
 Frames.Measure();
 StillScreen.Measure();
+// Also sets up the configuration, the profile and the popups, which the screens below need.
 MainScreen.Measure(data.FullName);
 FortuneWheel.Measure();
 Shop.Measure();

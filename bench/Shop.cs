@@ -13,7 +13,6 @@ internal static class Shop
 
     private static readonly string[] Tabs = ["Offers", "Chests", "Resources", "Ads", "Premium"];
 
-    /// <summary><see cref="MainScreen.Measure"/> must run first.</summary>
     public static void Measure()
     {
         AppData.profileData.profile.level = 30;

@@ -9,7 +9,7 @@ public readonly record struct ContentLine(string File, int Line)
     [field: ThreadStatic]
     public static ContentLine? Current { get; set; }
 
-    /// <summary>Logs a problem of this line once: a kit piece is read for many layouts.</summary>
+    /// <summary>Logs a problem of this line once, as a line may be read for many layouts.</summary>
     public void LogOnce(string problem)
     {
         if (!Reported.Add($"{this}{problem}")) return;

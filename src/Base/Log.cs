@@ -1,8 +1,9 @@
 namespace Base;
 
-/// <summary>The game's log: all of it goes to whoever listens, and a line for each problem to the terminal.</summary>
+/// <summary>The game's log. Warnings and errors are also written to the terminal, each on one line.</summary>
 public static class Log
 {
+    /// <summary>Raised for each message, with its text and the stack trace; "" without one.</summary>
     public static event Action<LogKind, string, string>? Written;
 
     public static void Info(string message) => Write(LogKind.Log, message);

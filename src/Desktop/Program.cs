@@ -16,7 +16,7 @@ var options = new Options(args);
 if (options.AsksForHelp)
 {
     Console.WriteLine(Options.Help);
-    if (OperatingSystem.IsWindows()) Device.Tell(title, Options.Help);
+    if (OperatingSystem.IsWindows()) Device.ShowMessage(title, Options.Help);
     return 0;
 }
 if (options.Problem != null)
@@ -136,6 +136,6 @@ static void Quit(PosixSignalContext signal) => signal.Cancel = Device.Quit();
 // Shows the last error as the reason.
 int Fail(int code = 1)
 {
-    Device.Tell(title, problem);
+    Device.ShowMessage(title, problem);
     return code;
 }

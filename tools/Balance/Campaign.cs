@@ -6,7 +6,7 @@ namespace Balance;
 /// </summary>
 public static class Campaign
 {
-    private const int Last = 150;
+    private const int LevelCount = 150;
     private const int LevelsInEpisode = 15;
 
     private static readonly string[] Chests =
@@ -35,9 +35,10 @@ public static class Campaign
     /// <summary>Bosses from the mine that replace others after a jump with the time machine, by level number.</summary>
     private static readonly Dictionary<int, string> MineBosses = new() { [50] = "boss_mole_mine", [80] = "boss_beaver_mine", [115] = "boss_lavagolem_mine" };
 
+    /// <param name="round">0 for a new game, 1 for the levels after a jump with the time machine.</param>
     public static IEnumerable<object> Items(int round)
     {
-        for (var number = 1; number <= Last; number++)
+        for (var number = 1; number <= LevelCount; number++)
         {
             yield return Level(number, round);
             if (number % LevelsInEpisode is 2 or 12)
@@ -50,7 +51,7 @@ public static class Campaign
         var episode = Episode(number);
         var design = Episodes[episode - 1];
         var boss = number % 5 == 0;
-        var last = number == Last;
+        var last = number == LevelCount;
         return new
         {
             id = $"C{number}",
@@ -66,7 +67,8 @@ public static class Campaign
     }
 
     /// <summary>
-    /// From the second episode on, only one in four common opponents gives a chest, so that the bag doesn't fill too fast.
+    /// Only one in four common opponents gives a chest, so that the bag doesn't fill too fast. In a new game's first episode all
+    /// do.
     /// </summary>
     private static bool HasChest(int number, int round) => number % 5 is 0 or 3 || (round == 0 && number <= LevelsInEpisode);
 
@@ -75,7 +77,7 @@ public static class Campaign
         var episode = Episodes[Episode(number) - 1];
         var (section, step) = ((number - 1) % LevelsInEpisode / 5, (number - 1) % 5);
         if (step == 4)
-            return round > 0 && MineBosses.TryGetValue(number, out var woken) ? woken : episode.Bosses[section];
+            return round > 0 && MineBosses.TryGetValue(number, out var mineBoss) ? mineBoss : episode.Bosses[section];
         return round > 0 && step == 2 ? episode.Miner : episode.Skins[section + step];
     }
 
@@ -99,7 +101,7 @@ public static class Campaign
 
     private static int Episode(int number) => (number - 1) / LevelsInEpisode + 1;
 
-    /// <summary>Chest of an episode. After a jump with the time machine they are as good as before it.</summary>
+    /// <summary>Chest of an episode. After a jump with the time machine, the first are as good as the last before it.</summary>
     private static string Chest(int episode, int round, int better) => round > 0
         ? Chests[Math.Min((episode - 1) / 6 + 3 + better, better > 1 ? 5 : 4)]
         : Chests[Math.Min((episode - 1) / 3 + better, 4)];
@@ -107,7 +109,7 @@ public static class Campaign
     private static int Crystals(int least, int episode, int round) => (least + 2 * episode) * (2 + round) / 2;
 
     /// <summary>
-    /// Coins for a win. After a jump with the time machine they are a little fewer than in the last levels before it.
+    /// Coins for a win. After a jump with the time machine, they begin a little lower than they were and grow more slowly.
     /// </summary>
     private static int Coins(int number, int round, float times) =>
         (int)MathF.Round((round == 0 ? 50 + 2 * number : 290 + 0.5f * number) * times / 5) * 5;

@@ -52,7 +52,7 @@ internal static class FirstMonth
             {table}
             """;
 
-        int Mean(Func<SimulatedPlayer, float> figure) => (int)MathF.Round(players.Average(figure));
+        int Mean(Func<SimulatedPlayer, float> value) => (int)MathF.Round(players.Average(value));
 
         static string Percent(IEnumerable<(bool Won, bool)> tries) => tries.Any() ? $"{tries.Average(one => one.Won ? 100 : 0):0} %" : "";
     }

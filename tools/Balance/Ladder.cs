@@ -29,17 +29,17 @@ internal static class Ladder
         var table = new StringBuilder()
             .AppendLine($"| campaign | strategy | {string.Join(" | ", Settings.levels.Select(level => level.id))} |")
             .AppendLine($"|--:|:--{string.Concat(Settings.levels.Select(_ => "|--:"))}|");
-        foreach (var mark in LevelsWon)
+        foreach (var levelsWon in LevelsWon)
         {
             foreach (var player in players)
-                while (player.Campaign < mark)
+                while (player.Campaign < levelsWon)
                     player.PlayDay();
-            foreach (var way in Strategies)
+            foreach (var strategy in Strategies)
             {
                 var won = new float[Settings.levels.Count];
                 foreach (var player in players)
-                    Climb(player, way.Buffs, way.Chosen, way.Weakened, won, random);
-                table.AppendLine($"| C{mark} | {way.Name} | {string.Join(" | ", won.Select(share => $"{share / Players * 100:0}"))} |");
+                    Climb(player, strategy.Buffs, strategy.Chosen, strategy.Weakened, won, random);
+                table.AppendLine($"| C{levelsWon} | {strategy.Name} | {string.Join(" | ", won.Select(share => $"{share / Players * 100:0}"))} |");
             }
         }
         return table.ToString();

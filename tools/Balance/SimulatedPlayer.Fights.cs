@@ -90,7 +90,7 @@ internal partial class SimulatedPlayer
         var request = CreateRequest(type, ("key", key));
         var (fight, _, hero, opponent) = FightPaths.Prepare(request, type, GameType.All[type]);
         var (health, seconds) = FightSimulator.Simulate(hero, opponent, random, throwsBombs, type == "boss_battle");
-        Seconds += AroundFight + seconds;
+        Seconds += SecondsBetweenFights + seconds;
         var walletBefore = player.Wallet.All.ToArray();
         FightPaths.End(request, fight, health.HasHeroWon, health.WinnerHealth);
         Ledger.Add(type, walletBefore, player.Wallet.All);

@@ -1,6 +1,6 @@
 namespace Balance;
 
-/// <summary>Improves the hero. The player never saves, but buys all upgrades that he can pay for.</summary>
+/// <summary>Improves the hero. The player buys each upgrade as soon as he can pay for it.</summary>
 internal partial class SimulatedPlayer
 {
     private void Grow()

@@ -15,7 +15,7 @@ internal partial class SimulatedPlayer
     private void ManageItems()
     {
         NewItems += player.Items.Count(item => item.id > lastItemId);
-        Seconds += LookAtItem * player.Items.Count(item => item.id > lastItemId);
+        Seconds += SecondsPerItem * player.Items.Count(item => item.id > lastItemId);
         WornItems += Worn.Count(item => item.id > lastItemId);
         foreach (var item in player.Items.Where(item => !item.is_wearing && item.level_wmin <= Level).ToList())
         {

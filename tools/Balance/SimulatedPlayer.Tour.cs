@@ -48,7 +48,7 @@ internal partial class SimulatedPlayer
         {
             var news = CreateRequest("main");
             AllPaths.Table["main"](news);
-            news.DeferredChanges.ForEach(takeBack => takeBack(player));
+            news.DeferredChanges.ForEach(change => change(player));
         }
         while (player.Deeds.Prizes.Count > 0);
     }

@@ -13,9 +13,9 @@ namespace Balance;
 /// <param name="begin">Time of the first day, in seconds since 1970.</param>
 internal sealed partial class SimulatedPlayer(Random random, bool spendsResources = true, bool throwsBombs = true, bool takesFreeOffers = false, int begin = 0)
 {
-    // Seconds that a player needs: between two fights, to look at a new item, to learn something new, and for quests, bonuses and
-    // workshops each time he starts the game.
-    private const int AroundFight = 35, LookAtItem = 10, LearnNews = 40, Housekeeping = 90;
+    // Time that a player needs between two fights, for a new item, to learn something new, and for quests, bonuses and workshops
+    // each time he starts the game.
+    private const int SecondsBetweenFights = 35, SecondsPerItem = 10, SecondsPerDiscovery = 40, SecondsPerVisit = 90;
 
     private const int ChestsTried = 100;
 
@@ -78,7 +78,7 @@ internal sealed partial class SimulatedPlayer(Random random, bool spendsResource
         Day++;
         foreach (var hour in Day == 1 ? FirstHours : Hours)
         {
-            Seconds += Housekeeping;
+            Seconds += SecondsPerVisit;
             now = begin + Day * Days.Seconds + hour * 3600;
             player.ClampTimes(now);
             player.UpdatePeriods(now);
@@ -102,7 +102,7 @@ internal sealed partial class SimulatedPlayer(Random random, bool spendsResource
         var known = Seen.Count;
         Seen.UnionWith(Discoveries.Of(player));
         Owned.UnionWith(Collection.Of(player));
-        Seconds += LearnNews * (Seen.Count - known);
+        Seconds += SecondsPerDiscovery * (Seen.Count - known);
     }
 
     private object? Send(string path, params (string Name, object Value)[] form)

@@ -55,7 +55,7 @@ public static class ContentFolder
                 return [drawing, .. icons, new Drawing("sprites/icons/Skills/" + pet, icons[0].Width, icons[0].Height, icons[0].Root)];
             case "models/chests" when root.Descendants().Any(e => e.Attribute("id")?.Value == "lock_plate"):
                 return [drawing, Icon.Large.Draw(ChestIcon(Path.GetFileName(name)) + Drawing.LargeEnding, root, ClosedParts(root))];
-            case var place when FoldersShownLarge.Contains(place) && !IsChest(name):
+            case var parent when FoldersShownLarge.Contains(parent) && !IsChest(name):
                 return [drawing, Icon.Large.Enlarge(name + Drawing.LargeEnding, root)];
             default:
                 return [drawing];

@@ -21,6 +21,8 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
     public static readonly Icon Large = new(256, 7, 4.5f, HasRelief: true);
 
     internal const string LineColour = "#2A1B3D";
+
+    /// <summary>Width of most lines in the drawings.</summary>
     private const float DrawnLineWidth = 7;
     private float Margin => Side / 48;
 
@@ -68,7 +70,7 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
         // Each piece is drawn twice. Of the first one, with thicker lines, only the outline remains visible.
         var icon = Frame(root, width, height, FormattableString.Invariant(transform), pieces.SelectMany(piece =>
             new[] { Thicken(piece, Outline / scale - DrawnLineWidth), Thicken(piece, InnerLine / scale - DrawnLineWidth) }));
-        // Only the upper one of the two copies needs it.
+        // Only the upper one of the two copies needs light and shadow, as it covers the other.
         if (HasRelief)
             foreach (var piece in icon.Elements().Last().Elements().Where((_, i) => i % 2 == 1).ToList())
                 Relief.Add(piece);

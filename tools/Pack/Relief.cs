@@ -10,11 +10,12 @@ namespace Pack;
 /// </summary>
 internal static partial class Relief
 {
+    // A copy of the surface is moved by these distances. The part that it doesn't cover is the shadow or the light.
     private static readonly SKPoint Shadow = new(-7, -9);
     private static readonly SKPoint Light = new(4, 5);
 
-    /// <summary>Maximum width of these edges, as a share of the surface's shorter side.</summary>
-    private const float WidestEdge = 0.13f;
+    /// <summary>Largest width of shadow and light, as a share of the surface's shorter side.</summary>
+    private const float MaxEdgeShare = 0.13f;
 
     /// <param name="piece">An element inside the group that scales the drawing to the icon.</param>
     public static void Add(XElement piece) => Add(piece, Transform(piece.Parent!.Attribute("transform")?.Value), "black", "none", 1);
@@ -43,7 +44,7 @@ internal static partial class Relief
         outline.Transform(transform);
         var size = MathF.Min(outline.TightBounds.Width, outline.TightBounds.Height);
         if (!transform.TryInvert(out var inverse) || size < 8) return;
-        var share = MathF.Min(1, size * WidestEdge / Shadow.Length);
+        var share = MathF.Min(1, size * MaxEdgeShare / Shadow.Length);
         var edges = new[] { Edge(outline, Shadow, share, inverse, Icon.LineColour, ".26"), Edge(outline, Light, share, inverse, "#fff", ".42") };
         if (fill == "none")
         {

@@ -28,11 +28,11 @@ public static partial class SvgFile
         var root = bases[0];
         if (variant.Attribute("data-light") is { } light)
             ApplyLight(root, light);
-        foreach (var giver in bases.Skip(1))
-            Exchange(root, giver);
+        foreach (var other in bases.Skip(1))
+            ReplaceElements(root, other);
         if (variant.Attribute("data-colours") is { } colours)
-            Exchange(root, colours);
-        Exchange(root, variant);
+            ReplaceColours(root, colours);
+        ReplaceElements(root, variant);
         return root;
     }
 
@@ -54,18 +54,18 @@ public static partial class SvgFile
         }
     }
 
-    private static void Exchange(XElement root, XAttribute colours)
+    private static void ReplaceColours(XElement root, XAttribute colours)
     {
-        var exchanged = new Dictionary<string, string>();
+        var replacements = new Dictionary<string, string>();
         foreach (var pair in colours.Value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
-            if (pair.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var old, var now] || !exchanged.TryAdd(old, now))
+            if (pair.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var old, var now] || !replacements.TryAdd(old, now))
                 throw new SvgError(colours, $"\"{pair}\" must be a colour of the base and its replacement");
-        var unused = exchanged.Keys.ToHashSet();
+        var unused = replacements.Keys.ToHashSet();
         foreach (var attribute in root.Descendants().Attributes())
             attribute.Value = Colour().Replace(attribute.Value, match =>
             {
                 unused.Remove(match.Value);
-                return exchanged.GetValueOrDefault(match.Value, match.Value);
+                return replacements.GetValueOrDefault(match.Value, match.Value);
             });
         if (unused.Count > 0)
             throw new SvgError(colours, $"the base has no {string.Join(" and no ", unused)}");
@@ -85,7 +85,7 @@ public static partial class SvgFile
 
     private static bool IsLightSource(XElement element) => element.Attribute("data-shines") != null;
 
-    private static void Exchange(XElement root, XElement variant)
+    private static void ReplaceElements(XElement root, XElement variant)
     {
         var old = root.Descendants().Where(HasId).ToDictionary(e => e.Attribute("id")!.Value);
         foreach (var element in variant.Descendants().Where(e => HasId(e) && !e.Ancestors().Any(HasId)).ToList())

@@ -3,8 +3,8 @@ using System.Text;
 namespace Base;
 
 /// <summary>
-/// The folder with the player's files, without subfolders and readable by the player's account only. A file is written under a
-/// temporary name and then renamed, so a crash or a full disk leaves the old version. Errors are logged, not thrown.
+/// A folder with files of the game, readable by the player's account only. File names can't lead out of it. A file is written
+/// under a temporary name and then renamed, so a crash or a full disk leaves the old version. Errors are logged, not thrown.
 /// </summary>
 public sealed class DataFolder
 {
@@ -74,7 +74,7 @@ public sealed class DataFolder
     public bool Write(string name, string text) => Write(name, text, keepPrevious: false);
 
     /// <summary>
-    /// Adds text to a file. One that has reached <paramref name="maxBytes"/> bytes is first renamed, replacing the one renamed
+    /// Adds text to a file. A file of at least <paramref name="maxBytes"/> bytes is first renamed, replacing the one renamed
     /// before; if another program prevents that, the file grows further. A crash may cut off the end.
     /// </summary>
     public bool Append(string name, string text, long maxBytes) => PathOf(name) is { } file && Try("write", file, () =>

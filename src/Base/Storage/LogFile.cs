@@ -3,8 +3,8 @@ using System.Text;
 namespace Base;
 
 /// <summary>
-/// Writes the log to a file in the data folder, with times and stack traces. While the file can't be written, lines are kept in
-/// memory.
+/// Writes the log to a file in the data folder, with times and stack traces. While the file can't be written, up to
+/// <see cref="MaxBytes"/> characters are kept in memory.
 /// </summary>
 public sealed class LogFile(DataFolder folder, string file)
 {

@@ -15,13 +15,14 @@ public sealed class SettingsStore(DataFolder? folder = null)
 
     public bool Has(string key) => values.ContainsKey(key);
 
-    public string GetText(string key, string missing = "") => values.GetValueOrDefault(key, missing);
+    public string GetText(string key, string fallback = "") => values.GetValueOrDefault(key, fallback);
 
-    public int GetInt(string key, int missing = 0) =>
-        int.TryParse(GetText(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : missing;
+    /// <returns>The fallback if there is no such value, or if it isn't a number.</returns>
+    public int GetInt(string key, int fallback = 0) =>
+        int.TryParse(GetText(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
-    public float GetFloat(string key, float missing = 0) =>
-        float.TryParse(GetText(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : missing;
+    public float GetFloat(string key, float fallback = 0) =>
+        float.TryParse(GetText(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
     public void Set(string key, string value)
     {

@@ -73,7 +73,7 @@ public sealed class Animator : Component
     {
         if (numbers.TryGetValue(name, out var old) && old == value) return;
         numbers[name] = value;
-        if (IsWorking) StartIdleClips(jump: false);
+        if (IsWorking) StartIdleClips(skipFade: false);
     }
 
     /// <summary>Sets the number of this name to 1 or 0. Setting it to true is a trigger, too.</summary>
@@ -91,7 +91,7 @@ public sealed class Animator : Component
         if (before.Name == name && (Time.Frame - before.Frame <= 1 || Time.Now - before.Time < RepeatSeconds)) return;
         // Clip files have no spaces in names: "lvl up" is lvl_up there.
         name = name.Replace(' ', '_');
-        if (FindTriggered(name) is { } clip) Start(clip, Strikes.GetValueOrDefault(name), jump: false);
+        if (FindTriggeredClip(name) is { } clip) Start(clip, Strikes.GetValueOrDefault(name), skipFade: false);
         else if (!numbers.ContainsKey(name)) WarnOnce($"no clip is started by \"{name}\"", name);
     }
 
@@ -100,7 +100,7 @@ public sealed class Animator : Component
     {
         if (set.Clip(name) is { } clip)
         {
-            Start(clip, Strikes.GetValueOrDefault(name), jump: true);
+            Start(clip, Strikes.GetValueOrDefault(name), skipFade: true);
             ApplyPoses();
             hasStarted = true;
         }
@@ -121,9 +121,9 @@ public sealed class Animator : Component
     {
         if (!hasStarted || !KeepsState)
         {
-            foreach (var player in players) player.Start(null, default, jump: true);
+            foreach (var player in players) player.Start(null, default, skipFade: true);
             lastTrigger = default;
-            StartIdleClips(jump: true);
+            StartIdleClips(skipFade: true);
             if (Opening.Length > 0) Play(Opening);
             else ApplyPoses();
         }
@@ -140,10 +140,10 @@ public sealed class Animator : Component
         }
         // Each clip's last pose is shown before another clip starts.
         ApplyPoses();
-        if (IsWorking) StartIdleClips(jump: false);
+        if (IsWorking) StartIdleClips(skipFade: false);
     }
 
-    private void Start(Clip clip, in Strike strike, bool jump)
+    private void Start(Clip clip, in Strike strike, bool skipFade)
     {
         foreach (ref readonly var track in clip.Tracks.AsSpan())
         {
@@ -153,11 +153,11 @@ public sealed class Animator : Component
             if (nodes[track.Part] == null && !clip.Shared) WarnOnce($"\"{Node}\" has no part \"{part}\"", part);
         }
         foreach (var player in players)
-            if (player.Layer == clip.Layer) player.Start(clip, strike, jump);
+            if (player.Layer == clip.Layer) player.Start(clip, strike, skipFade);
     }
 
     /// <summary>Starts the matching idle clip in each layer that has nothing else to play.</summary>
-    private void StartIdleClips(bool jump)
+    private void StartIdleClips(bool skipFade)
     {
         foreach (var player in players)
         {
@@ -165,8 +165,8 @@ public sealed class Animator : Component
             if (clip is { IsIdle: false } && (!player.HasEnded || clip.End == ClipEnd.Stay)) continue;
             var idle = FindIdleClip(player.Layer);
             if (idle == clip) continue;
-            if (idle != null) Start(idle, default, jump);
-            else player.Start(null, default, jump);
+            if (idle != null) Start(idle, default, skipFade);
+            else player.Start(null, default, skipFade);
         }
     }
 
@@ -179,7 +179,7 @@ public sealed class Animator : Component
         return best;
     }
 
-    private Clip? FindTriggered(string trigger)
+    private Clip? FindTriggeredClip(string trigger)
     {
         Clip? best = null;
         var (bestMatch, conditions) = (0, 0);
@@ -208,7 +208,7 @@ public sealed class Animator : Component
         {
             if (nodes[i] is not { } node) continue;
             ref readonly var pose = ref poses[i];
-            // What is no longer animated is reset once. After that, other code may set it.
+            // A part that is no longer animated is reset once. After that, other code may set it.
             if (pose.HasTransform || wasTransformed[i] || pose.HasOpacity || wasFaded[i]) pose.Write(node, pose.HasTransform || wasTransformed[i], pose.HasOpacity || wasFaded[i]);
             (wasTransformed[i], wasFaded[i]) = (pose.HasTransform, pose.HasOpacity);
         }

@@ -1,6 +1,9 @@
 namespace Engine.Animation;
 
-/// <summary>What a clip changes, relative to the node's own values.</summary>
+/// <summary>
+/// The properties of a node that a clip can animate. Except for <see cref="Shown"/>, the values are added to the node's own, or
+/// multiplied with them.
+/// </summary>
 internal enum Channel
 {
     X,

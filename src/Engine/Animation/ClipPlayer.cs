@@ -26,12 +26,13 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
     public bool HasEnded { get; private set; } = true;
 
     /// <summary>True without a clip and for idle clips, which play until another one starts.</summary>
-    public bool IsIdle => Clip == null || (Clip.IsIdle && (HasEnded || Clip.End == ClipEnd.Loop));
+    public bool IsIdle => Clip is null or { IsIdle: true };
 
     /// <summary>Seconds of the clip with all its hits.</summary>
     public float Length => Clip == null ? 0 : Clip.Length + (strike.Hits - 2) * (Clip.Repeat.To - Clip.Repeat.From);
 
-    public void Start(Clip? clip, in Strike how, bool jump)
+    /// <param name="skipFade">True to show the clip's first pose at once, without a transition.</param>
+    public void Start(Clip? clip, in Strike how, bool skipFade)
     {
         if (hasPoses) (currentPoses, previousPoses) = (previousPoses, currentPoses);
         hasPoses = false;
@@ -39,7 +40,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
         strike = how with { Hits = Math.Max(1, how.Hits) };
         time = 0;
         Rewind();
-        fadeTime = jump ? float.PositiveInfinity : 0;
+        fadeTime = skipFade ? float.PositiveInfinity : 0;
         HasEnded = clip == null;
         startFrame = Time.Frame;
         startCount++;

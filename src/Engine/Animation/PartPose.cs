@@ -1,6 +1,6 @@
 namespace Engine.Animation;
 
-/// <summary>What the clips change of one node.</summary>
+/// <summary>The changes that clips make to one node.</summary>
 internal struct PartPose
 {
     /// <summary>Eyes open less than this share of their height are hidden, as only dashes would be left of them.</summary>
@@ -37,18 +37,18 @@ internal struct PartPose
         }
     }
 
-    /// <summary>Adds the changes of another layer, which counts by this share.</summary>
-    public void Add(in PartPose other, float share)
+    /// <summary>Adds the changes of a layer, multiplied by its weight.</summary>
+    public void Add(in PartPose other, float weight)
     {
         HasTransform |= other.HasTransform;
         HasOpacity |= other.HasOpacity;
-        x += other.x * share;
-        y += other.y * share;
-        turn += other.turn * share;
-        scaleX *= 1 + (other.scaleX - 1) * share;
-        scaleY *= 1 + (other.scaleY - 1) * share;
-        open *= 1 + (other.open - 1) * share;
-        opacity *= 1 + (other.opacity - 1) * share;
+        x += other.x * weight;
+        y += other.y * weight;
+        turn += other.turn * weight;
+        scaleX *= 1 + (other.scaleX - 1) * weight;
+        scaleY *= 1 + (other.scaleY - 1) * weight;
+        open *= 1 + (other.open - 1) * weight;
+        opacity *= 1 + (other.opacity - 1) * weight;
         order += other.order;
     }
 

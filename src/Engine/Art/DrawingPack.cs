@@ -38,9 +38,9 @@ public sealed class DrawingPack
     /// <summary>Null if there is no drawing of this name. Throws if it can't be read.</summary>
     public Drawing? Read(string name)
     {
-        if (!index.TryGetValue(name, out var place))
+        if (!index.TryGetValue(name, out var range))
             return null;
-        var entry = new MemoryStream(bytes, place.Start, place.Length);
+        var entry = new MemoryStream(bytes, range.Start, range.Length);
         return ReadDrawing(name, new BinaryReader(isUncompressed ? entry : Unpack(entry)));
     }
 

@@ -21,7 +21,7 @@ internal sealed unsafe partial class ImageRotator : IDisposable
 
     private readonly int bufferSize;
     private readonly uint* pixels;
-    private readonly SKPixmap shape = new();
+    private readonly SKPixmap pixmap = new();
     private readonly List<Task> tasks = [];
     private SKCanvas? canvas;
     private int used;
@@ -48,7 +48,7 @@ internal sealed unsafe partial class ImageRotator : IDisposable
         for (var next = Interlocked.Increment(ref startedTasks); next <= tasks.Count; next = Interlocked.Increment(ref startedTasks))
         {
             var task = tasks[next - 1];
-            if (changed?.Intersects(task.Seen) != false) Rotate(task);
+            if (changed?.Intersects(task.Area) != false) Rotate(task);
             Interlocked.Increment(ref finishedTasks);
         }
         var wait = new SpinWait();
@@ -58,42 +58,42 @@ internal sealed unsafe partial class ImageRotator : IDisposable
     public void Dispose()
     {
         if (current == this) current = null;
-        shape.Dispose();
+        pixmap.Dispose();
         NativeMemory.Free(pixels);
     }
 
-    /// <param name="place">Transforms the image's pixels to those of the canvas.</param>
+    /// <param name="matrix">Transforms the image's pixels to those of the canvas.</param>
     /// <returns>False if the canvas has to rotate the image itself.</returns>
-    public static bool Draw(SKCanvas canvas, in Raster.Piece piece, in SKMatrix place, SKPaint? paint) =>
-        current is { } rotator && rotator.canvas == canvas && piece.Pixels != 0 && rotator.TryAdd(piece, place, paint);
+    public static bool Draw(SKCanvas canvas, in Raster.Piece piece, in SKMatrix matrix, SKPaint? paint) =>
+        current is { } rotator && rotator.canvas == canvas && piece.Pixels != 0 && rotator.TryAdd(piece, matrix, paint);
 
-    private bool TryAdd(in Raster.Piece piece, in SKMatrix place, SKPaint? paint)
+    private bool TryAdd(in Raster.Piece piece, in SKMatrix matrix, SKPaint? paint)
     {
         if (Math.Max(piece.Width, piece.Height) > Sampler.MaxImageSide) return false;
-        var whole = place.MapRect(SKRect.Create(piece.Width, piece.Height));
-        var seen = SKRectI.Ceiling(SKRect.Intersect(whole, canvas!.DeviceClipBounds), outwards: true);
-        if (seen.Width <= 0 || seen.Height <= 0) return true;
-        if (!place.TryInvert(out var back) || used + seen.Width * seen.Height > bufferSize) return false;
+        var whole = matrix.MapRect(SKRect.Create(piece.Width, piece.Height));
+        var visible = SKRectI.Ceiling(SKRect.Intersect(whole, canvas!.DeviceClipBounds), outwards: true);
+        if (visible.Width <= 0 || visible.Height <= 0) return true;
+        if (!matrix.TryInvert(out var inverse) || used + visible.Width * visible.Height > bufferSize) return false;
 
-        Draw(seen, pixels + used, paint);
-        var rows = Math.Max(1, MaxTaskPixels / seen.Width);
-        for (var y = seen.Top; y < seen.Bottom; y += rows)
+        Draw(visible, pixels + used, paint);
+        var rows = Math.Max(1, MaxTaskPixels / visible.Width);
+        for (var y = visible.Top; y < visible.Bottom; y += rows)
         {
-            var part = new SKRectI(seen.Left, y, seen.Right, Math.Min(y + rows, seen.Bottom));
-            tasks.Add(new Task(piece, back, part, used));
+            var part = new SKRectI(visible.Left, y, visible.Right, Math.Min(y + rows, visible.Bottom));
+            tasks.Add(new Task(piece, inverse, part, used));
             used += part.Width * part.Height;
         }
         return true;
     }
 
-    /// <summary>Records on the canvas that the buffer's pixels are copied to their place.</summary>
-    private void Draw(SKRectI place, uint* pixels, SKPaint? paint)
+    /// <summary>Records on the canvas that the buffer's pixels are copied to an area.</summary>
+    private void Draw(SKRectI area, uint* pixels, SKPaint? paint)
     {
-        shape.Reset(new SKImageInfo(place.Width, place.Height), (IntPtr)pixels, place.Width * sizeof(uint));
-        var image = NewImage(shape.Handle, 0, 0);
+        pixmap.Reset(new SKImageInfo(area.Width, area.Height), (IntPtr)pixels, area.Width * sizeof(uint));
+        var image = NewImage(pixmap.Handle, 0, 0);
         var matrix = canvas!.TotalMatrix;
         canvas.ResetMatrix();
-        fixed (SKSamplingOptions* sampling = &PixelOnPixel) DrawImage(canvas.Handle, image, place.Left, place.Top, sampling, paint?.Handle ?? 0);
+        fixed (SKSamplingOptions* sampling = &PixelOnPixel) DrawImage(canvas.Handle, image, area.Left, area.Top, sampling, paint?.Handle ?? 0);
         canvas.SetMatrix(matrix);
         Unref(image);
     }
@@ -101,11 +101,11 @@ internal sealed unsafe partial class ImageRotator : IDisposable
     private void Rotate(in Task task)
     {
         // Positions refer to the middle of a pixel, in the image as well as on the canvas.
-        var (seen, back) = (task.Seen, task.Back);
-        var start = back.MapPoint(seen.Left + 0.5f, seen.Top + 0.5f) - new SKPoint(0.5f, 0.5f);
-        for (var y = 0; y < seen.Height; y++)
-            Sampler.Fill(new Span<uint>(pixels + task.Start + y * seen.Width, seen.Width), task.Piece,
-                start.X + back.SkewX * y, start.Y + back.ScaleY * y, back.ScaleX, back.SkewY);
+        var (visible, inverse) = (task.Area, task.Inverse);
+        var start = inverse.MapPoint(visible.Left + 0.5f, visible.Top + 0.5f) - new SKPoint(0.5f, 0.5f);
+        for (var y = 0; y < visible.Height; y++)
+            Sampler.Fill(new Span<uint>(pixels + task.Start + y * visible.Width, visible.Width), task.Piece,
+                start.X + inverse.SkewX * y, start.Y + inverse.ScaleY * y, inverse.ScaleX, inverse.SkewY);
     }
 
     // The drawing library's own class for images would create new objects in each frame.
@@ -118,7 +118,7 @@ internal sealed unsafe partial class ImageRotator : IDisposable
     [LibraryImport("libSkiaSharp", EntryPoint = "sk_image_unref")]
     private static partial void Unref(IntPtr image);
 
-    /// <param name="Back">From the canvas to the image.</param>
+    /// <param name="Inverse">From the canvas to the image.</param>
     /// <param name="Start">Index of its first pixel in the buffer.</param>
-    private readonly record struct Task(Raster.Piece Piece, SKMatrix Back, SKRectI Seen, int Start);
+    private readonly record struct Task(Raster.Piece Piece, SKMatrix Inverse, SKRectI Area, int Start);
 }

@@ -60,8 +60,8 @@ internal static unsafe class Sampler
     {
         foreach (ref var pixel in row)
         {
-            var place = (uint*)image.Pixels + (v >> 16) * image.Pitch + (u >> 16);
-            var (upper, lower) = (*(ulong*)place, *(ulong*)(place + image.Pitch));
+            var source = (uint*)image.Pixels + (v >> 16) * image.Pitch + (u >> 16);
+            var (upper, lower) = (*(ulong*)source, *(ulong*)(source + image.Pitch));
             // Most of a drawing is plain colour or transparent, where nothing has to be mixed.
             pixel = upper == lower && upper == BitOperations.RotateLeft(upper, 32) ? (uint)upper : Mix(upper, lower, (byte)(u >> 8), (byte)(v >> 8));
             u += du;
@@ -113,8 +113,8 @@ internal static unsafe class Sampler
 
     /// <summary>Weight of the next pixel for each channel, from 0 to 256.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static Vector256<ushort> Weights(int place, Vector256<short> slant) =>
-        Vector256.Min(Vector256.Max(Vector256.Create((short)(byte)(place >> 8)) + slant, Vector256<short>.Zero), Vector256.Create((short)256)).AsUInt16();
+    private static Vector256<ushort> Weights(int position, Vector256<short> slant) =>
+        Vector256.Min(Vector256.Max(Vector256.Create((short)(byte)(position >> 8)) + slant, Vector256<short>.Zero), Vector256.Create((short)256)).AsUInt16();
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static Vector128<ushort> Mix(Vector128<ushort> a, Vector128<ushort> b, Vector128<ushort> share) =>
@@ -125,17 +125,17 @@ internal static unsafe class Sampler
         ((a << 8) + (b - a) * share + Vector256.Create((ushort)128)) >> 8;
 
     /// <summary>Limits a row's range to positions from 0 up to the limit, which is excluded.</summary>
-    private static void LimitRange(long place, long step, long limit, ref int first, ref int end)
+    private static void LimitRange(long position, long step, long limit, ref int first, ref int end)
     {
-        if (step < 0) (place, step) = (limit - 1 - place, -step);
+        if (step < 0) (position, step) = (limit - 1 - position, -step);
         if (step == 0)
         {
-            if (place < 0 || place >= limit) end = first;
+            if (position < 0 || position >= limit) end = first;
             return;
         }
-        first = (int)Math.Clamp((step - 1 - place) / step, first, end);
-        end = (int)Math.Clamp((limit + step - 1 - place) / step, first, end);
+        first = (int)Math.Clamp((step - 1 - position) / step, first, end);
+        end = (int)Math.Clamp((limit + step - 1 - position) / step, first, end);
     }
 
-    private static long ToFixedPoint(float place) => (long)MathF.Round(place * One);
+    private static long ToFixedPoint(float position) => (long)MathF.Round(position * One);
 }

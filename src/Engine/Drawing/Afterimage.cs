@@ -10,11 +10,11 @@ public sealed class Afterimage : Component
     private SKPicture? picture;
     private float unit = 1;
 
-    public void Take(Node seen)
+    public void Take(Node node)
     {
         picture?.Dispose();
-        picture = Painter.Record(seen, out unit);
-        Node.WorldPosition = seen.WorldPosition;
+        picture = Painter.Record(node, out unit);
+        Node.WorldPosition = node.WorldPosition;
     }
 
     protected internal override void OnDraw(Painter painter)

@@ -53,7 +53,7 @@ public sealed class Box : Component
         // Gradients and outlines are slow to draw. So a look that stays the same for some frames is drawn to a picture, which
         // all boxes of that look share.
         if (look != lastLook) (lastLook, framesUnchanged, picture) = (look, 0, look.KnownPicture);
-        if (picture == null && ++framesUnchanged > FramesBeforePicture) picture = look.Picture();
+        if (picture == null && ++framesUnchanged > FramesBeforePicture) picture = look.GetOrCreatePicture();
         if (picture == null) look.Draw(painter.Canvas, painter.Opacity);
         else picture.Draw(painter.Canvas, Tints.Paint(SKColors.White, painter.Opacity), snap: true);
     }

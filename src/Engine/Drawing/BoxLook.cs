@@ -38,7 +38,7 @@ internal readonly record struct BoxLook
     public Sprite? KnownPicture => Pictures.GetValueOrDefault(this);
 
     /// <summary>The box as a picture, which all boxes of this look share.</summary>
-    public Sprite Picture()
+    public Sprite GetOrCreatePicture()
     {
         if (KnownPicture is { } known) return known;
         if (Pictures.Count == MaxPictures) Pictures.Clear();

@@ -8,7 +8,7 @@ namespace Engine;
 public sealed partial class Painter
 {
     /// <summary>
-    /// Least distance from the origin, in units, at which rotation is measured: the node of a limb has no size of its own.
+    /// Smallest distance from the origin, in units, at which rotation is measured: the node of a limb has no size of its own.
     /// </summary>
     private const float MinRadius = 50;
 
@@ -27,15 +27,15 @@ public sealed partial class Painter
         if (isMeasuring) Speed = MathF.Max(Speed, speed * pixelsPerUnit);
     }
 
-    private void MeasureSpeed(Node node, in Matrix3x2 place, float opacity)
+    private void MeasureSpeed(Node node, in Matrix3x2 matrix, float opacity)
     {
         ref var last = ref node.LastDrawn;
-        var change = place - last.Place;
+        var change = matrix - last.Matrix;
         var turned = MathF.Max(MathF.Abs(change.M11) + MathF.Abs(change.M12), MathF.Abs(change.M21) + MathF.Abs(change.M22));
         var moved = MathF.Max(MathF.Abs(change.M31), MathF.Abs(change.M32))
             + turned * MathF.Max(MinRadius, MathF.Max(node.width, node.height) / 2)
             + MathF.Abs(opacity - last.Opacity) * FadePixels;
-        last = (place, opacity);
+        last = (matrix, opacity);
         if (moved > 0) Speed = MathF.Max(Speed, moved / MathF.Max(Time.RealDelta, 1e-3f));
     }
 }

@@ -10,7 +10,7 @@ namespace Engine.Effects;
 /// </summary>
 public sealed class Particles : Component
 {
-    private readonly record struct Particle(Vector2 Place, Vector2 Velocity, float Turn, float Scale, float Age, float Life);
+    private readonly record struct Particle(Vector2 Position, Vector2 Velocity, float Turn, float Scale, float Age, float Life);
 
     /// <summary>Longest trail, in units, for which there are enough particles.</summary>
     private const float MaxTrail = 1500;
@@ -18,14 +18,16 @@ public sealed class Particles : Component
     private readonly SKPaint paint = new();
     private Particle[] particles = [];
     private SKRect[] pictures = [];
-    private SKRotationScaleMatrix[] places = [];
+    private SKRotationScaleMatrix[] transforms = [];
     private SKColor[] colors = [];
     private int count;
     private float emitFraction;
     private int steps;
     private bool hasStarted;
     private Node ground = null!;
-    private Matrix3x2 place;
+
+    /// <summary>Transforms the node's coordinates to those of the ground.</summary>
+    private Matrix3x2 matrix;
 
     /// <summary>True to keep emitting. After a change to false, existing particles live to their end.</summary>
     public bool Looping { get; set; } = true;
@@ -39,7 +41,7 @@ public sealed class Particles : Component
     /// <summary>Particles emitted at once when the node is shown.</summary>
     public int Burst { get; set; }
 
-    /// <summary>Seconds that a particle lives at most; the shortest live two thirds of it.</summary>
+    /// <summary>Longest life of a particle, in seconds. The shortest is two thirds of it.</summary>
     public float Life { get; set; } = 0.6f;
 
     /// <summary>Highest speed of new particles, in units per second.</summary>
@@ -77,21 +79,21 @@ public sealed class Particles : Component
 
     public int Count => count;
 
-    private float Scale => MathF.Sqrt(MathF.Abs(place.GetDeterminant()));
+    private float Scale => MathF.Sqrt(MathF.Abs(matrix.GetDeterminant()));
 
     /// <summary>
-    /// Finds the node on which the traces of another node lie, such as a stage, the content of a list, or the screen. Place is
-    /// the other node's matrix there.
+    /// Finds the node that the particles or the trail of another node stay on: a stage, the content of a list, or the screen.
+    /// Matrix transforms the other node's coordinates to those of the ground.
     /// </summary>
-    internal static (Node Ground, Matrix3x2 Place) FindGround(Node node)
+    internal static (Node Ground, Matrix3x2 Matrix) FindGround(Node node)
     {
-        var (ground, place) = (node.Parent!, node.LocalMatrix);
+        var (ground, matrix) = (node.Parent!, node.LocalMatrix);
         while (!ground.Clip && ground.Parent is { Clip: false } above)
         {
-            place *= ground.LocalMatrix;
+            matrix *= ground.LocalMatrix;
             ground = above;
         }
-        return (ground, place);
+        return (ground, matrix);
     }
 
     protected override void OnEnable()
@@ -102,7 +104,7 @@ public sealed class Particles : Component
         {
             particles = new Particle[capacity];
             pictures = new SKRect[capacity];
-            places = new SKRotationScaleMatrix[capacity];
+            transforms = new SKRotationScaleMatrix[capacity];
             colors = new SKColor[capacity];
         }
     }
@@ -121,9 +123,9 @@ public sealed class Particles : Component
         }
         count = alive;
 
-        var from = place.Translation;
-        (ground, place) = FindGround(Node);
-        var to = place.Translation;
+        var from = matrix.Translation;
+        (ground, matrix) = FindGround(Node);
+        var to = matrix.Translation;
         if (!hasStarted)
         {
             // The caller may set the node's position after showing it, so its first position is only read now.
@@ -149,11 +151,11 @@ public sealed class Particles : Component
     protected internal override int GetLookHash(ref SKRect reach)
     {
         if (count == 0) return 0;
-        if (!Matrix3x2.Invert(place, out var toNode)) return base.GetLookHash(ref reach);
+        if (!Matrix3x2.Invert(matrix, out var toNode)) return base.GetLookHash(ref reach);
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (ref readonly var particle in particles.AsSpan(0, count))
         {
-            var at = Vector2.Transform(particle.Place, toNode);
+            var at = Vector2.Transform(particle.Position, toNode);
             (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
         }
         // Half of a picture sticks out, and the corners of a rotated one even more.
@@ -171,20 +173,20 @@ public sealed class Particles : Component
             // The canvas draws whole arrays, so unused entries get size 0.
             if (i >= count)
             {
-                places[i] = default;
+                transforms[i] = default;
                 continue;
             }
             ref readonly var particle = ref particles[i];
             var done = particle.Age / particle.Life;
             var scale = particle.Scale * (Size + (EndSize - Size) * done) / image.Width;
             pictures[i] = SKRect.Create(image.Width, image.Height);
-            places[i] = SKRotationScaleMatrix.Create(scale, particle.Turn, particle.Place.X, particle.Place.Y, image.Width / 2f, image.Height / 2f);
+            transforms[i] = SKRotationScaleMatrix.Create(scale, particle.Turn, particle.Position.X, particle.Position.Y, image.Width / 2f, image.Height / 2f);
             colors[i] = Mix(done, painter.Opacity);
         }
         painter.ReportSpeed(Speed + MathF.Abs(Gravity) * Life);
         painter.Begin(ground);
         paint.BlendMode = Glow ? SKBlendMode.Plus : SKBlendMode.SrcOver;
-        painter.Canvas.DrawAtlas(image, pictures, places, colors, SKBlendMode.Modulate, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        painter.Canvas.DrawAtlas(image, pictures, transforms, colors, SKBlendMode.Modulate, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 
     protected override void OnDestroy() => paint.Dispose();
@@ -196,8 +198,8 @@ public sealed class Particles : Component
         var from = MathF.Sqrt(random.NextSingle()) * Radius * ToDirection(random.NextSingle() * 360);
         var velocity = Speed * (0.4f + 0.6f * random.NextSingle()) * ToDirection(Direction + (random.NextSingle() - 0.5f) * Spread);
         var particle = new Particle(
-            at + Vector2.TransformNormal(from, place),
-            Vector2.TransformNormal(velocity, place),
+            at + Vector2.TransformNormal(from, matrix),
+            Vector2.TransformNormal(velocity, matrix),
             Spin == 0 ? 0 : random.NextSingle() * MathF.Tau,
             Scale,
             0,
@@ -207,7 +209,7 @@ public sealed class Particles : Component
 
     private Particle Move(in Particle particle, float seconds) => particle with
     {
-        Place = particle.Place + particle.Velocity * seconds,
+        Position = particle.Position + particle.Velocity * seconds,
         Velocity = particle.Velocity - new Vector2(0, Gravity * particle.Scale * seconds),
         Turn = particle.Turn + Spin * (MathF.PI / 180) * seconds,
         Age = particle.Age + seconds,

@@ -9,7 +9,7 @@ namespace Engine.Effects;
 /// </summary>
 public sealed class Swoosh : Component
 {
-    private readonly record struct Point(Vector2 Place, float Age);
+    private readonly record struct Point(Vector2 Position, float Age);
 
     private const int MaxPoints = 24, StepsPerPoint = 12;
 
@@ -23,7 +23,7 @@ public sealed class Swoosh : Component
     private int count;
     private Node ground = null!;
 
-    /// <summary>True while the trail follows the node. After a change to false it runs out.</summary>
+    /// <summary>True while the trail follows the node. After a change to false it shortens until it is gone.</summary>
     public bool Looping { get; set; } = true;
 
     /// <summary>Seconds until a point of the trail disappears.</summary>
@@ -39,14 +39,14 @@ public sealed class Swoosh : Component
 
     protected override void OnUpdate()
     {
-        (ground, var place) = Particles.FindGround(Node);
+        (ground, var matrix) = Particles.FindGround(Node);
         // The newest point comes first.
         for (var i = 0; i < count; i++) points[i] = points[i] with { Age = points[i].Age + Time.Delta };
         while (count > 0 && points[count - 1].Age > Life) count--;
-        if (!Looping || (count > 0 && Vector2.Distance(points[0].Place, place.Translation) < 1)) return;
+        if (!Looping || (count > 0 && Vector2.Distance(points[0].Position, matrix.Translation) < 1)) return;
         count = Math.Min(count + 1, MaxPoints);
         Array.Copy(points, 0, points, 1, count - 1);
-        points[0] = new(place.Translation, 0);
+        points[0] = new(matrix.Translation, 0);
     }
 
     protected internal override void OnDraw(Painter painter)
@@ -55,7 +55,7 @@ public sealed class Swoosh : Component
         painter.Begin(ground);
         // A short trail is thin: a weapon that stops would otherwise leave a blob.
         var length = 0f;
-        for (var i = 1; i < count; i++) length += Vector2.Distance(points[i - 1].Place, points[i].Place);
+        for (var i = 1; i < count; i++) length += Vector2.Distance(points[i - 1].Position, points[i].Position);
         var half = MathF.Min(Thickness / 2, length / MinLengthRatio);
         Draw(painter, Color.Bottom, half);
         Draw(painter, Color.Top, half * 0.56f);
@@ -72,20 +72,20 @@ public sealed class Swoosh : Component
         var last = (count - 1) * StepsPerPoint;
         for (var i = 0; i <= last; i++)
         {
-            var (here, way) = At(i / (float)StepsPerPoint);
+            var (here, direction) = At(i / (float)StepsPerPoint);
             var done = i / (float)last;
             // Round at the weapon, pointed at the other end.
             var half = size * MathF.Min(1, MathF.Sqrt(6 * done)) * (1 - done) * (1 - Age(i / (float)StepsPerPoint) / Life);
-            var side = way.Length() > 0 ? new Vector2(-way.Y, way.X) / way.Length() * half : default;
+            var side = direction.Length() > 0 ? new Vector2(-direction.Y, direction.X) / direction.Length() * half : default;
             (left[i], right[i]) = (here + side, here - side);
         }
         shape.MoveTo(left[0].X, left[0].Y);
         for (var i = 1; i <= last; i++) shape.LineTo(left[i].X, left[i].Y);
         for (var i = last; i >= 0; i--) shape.LineTo(right[i].X, right[i].Y);
         shape.Close();
-        using var bow = shape.Detach();
+        using var outline = shape.Detach();
         paint.Color = color.WithAlpha((byte)(color.Alpha * painter.Opacity));
-        painter.Canvas.DrawPath(bow, paint);
+        painter.Canvas.DrawPath(outline, paint);
     }
 
     private float Age(float at)
@@ -95,17 +95,17 @@ public sealed class Swoosh : Component
     }
 
     /// <summary>Position and direction of the curve. The whole part of <paramref name="at"/> is the index of a point.</summary>
-    private (Vector2 Place, Vector2 Way) At(float at)
+    private (Vector2 Position, Vector2 Direction) At(float at)
     {
         var i = Math.Min((int)at, count - 2);
         var t = at - i;
-        var (a, b) = (points[i].Place, points[i + 1].Place);
-        var before = i > 0 ? points[i - 1].Place : count > 2 ? Extend(a, b, points[i + 2].Place) : a - (b - a);
-        var after = i + 2 < count ? points[i + 2].Place : i > 0 ? Extend(b, a, points[i - 1].Place) : b + (b - a);
+        var (a, b) = (points[i].Position, points[i + 1].Position);
+        var before = i > 0 ? points[i - 1].Position : count > 2 ? Extend(a, b, points[i + 2].Position) : a - (b - a);
+        var after = i + 2 < count ? points[i + 2].Position : i > 0 ? Extend(b, a, points[i - 1].Position) : b + (b - a);
         var (leave, arrive) = ((b - before) / 2, (after - a) / 2);
-        var place = (((2 * t - 3) * t * t) + 1) * a + t * (t - 1) * (t - 1) * leave + t * t * (3 - 2 * t) * b + t * t * (t - 1) * arrive;
-        var way = 6 * t * (t - 1) * (a - b) + (3 * t * t - 4 * t + 1) * leave + t * (3 * t - 2) * arrive;
-        return (place, way);
+        var position = (((2 * t - 3) * t * t) + 1) * a + t * (t - 1) * (t - 1) * leave + t * t * (3 - 2 * t) * b + t * t * (t - 1) * arrive;
+        var direction = 6 * t * (t - 1) * (a - b) + (3 * t * t - 4 * t + 1) * leave + t * (3 * t - 2) * arrive;
+        return (position, direction);
     }
 
     /// <summary>Continues the curve beyond an end, with the same curvature.</summary>

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Places the children of its node: a row, a column, a grid or a scroll view. While disabled, it leaves them where they are.
+/// Places the children of its node: a row, a column, a grid or a scroll view. While disabled, all but scroll views leave them
+/// where they are.
 /// </summary>
 public abstract class Arranger : Component, IMeasured
 {

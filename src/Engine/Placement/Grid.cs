@@ -36,7 +36,7 @@ public class Grid : Arranger
     public override Vector2 Measure(float width)
     {
         var count = CellCount;
-        var (perRow, cell) = Cells(width - Padding.Across, count);
+        var (perRow, cell) = MeasureCells(width - Padding.Across, count);
         var rows = (count + perRow - 1) / perRow;
         var used = Math.Min(perRow, Math.Max(1, count));
         return new Vector2(used * (cell.X + Gap) - Gap + Padding.Across, MathF.Max(0, rows * (cell.Y + Gap) - Gap) + Padding.Down);
@@ -45,19 +45,20 @@ public class Grid : Arranger
     protected internal override void Arrange()
     {
         var index = 0;
-        var places = Places();
-        foreach (var child in Placed) Put(child, index++, places);
+        var layout = MeasureCells();
+        foreach (var child in Placed) Put(child, index++, layout);
     }
 
-    private protected (int PerRow, Vector2 Cell) Places() => Cells(Node.width - Padding.Across, CellCount);
+    /// <summary>The number of cells in a row, and their size.</summary>
+    private protected (int PerRow, Vector2 Cell) MeasureCells() => MeasureCells(Node.width - Padding.Across, CellCount);
 
-    private protected void Put(Node child, int index, (int PerRow, Vector2 Cell) places)
+    private protected void Put(Node child, int index, (int PerRow, Vector2 Cell) layout)
     {
-        var (perRow, cell) = places;
+        var (perRow, cell) = layout;
         Put(child, Padding.Left + index % perRow * (cell.X + Gap), Padding.Top + index / perRow * (cell.Y + Gap), cell.X, cell.Y);
     }
 
-    private (int PerRow, Vector2 Cell) Cells(float inner, int count)
+    private (int PerRow, Vector2 Cell) MeasureCells(float inner, int count)
     {
         var perRow = columns > 0 ? columns
             : cellWidth > 0 && float.IsFinite(inner) ? Math.Max(1, (int)((inner + Gap) / (cellWidth + Gap))) : Math.Max(1, count);

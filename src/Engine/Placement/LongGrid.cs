@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// A grid for hundreds of items, as the content of a <see cref="Scroll"/>. Only visible cells exist: one that leaves the view
-/// is filled with an item that enters it. So the number of items costs nothing.
+/// is filled with an item that enters it. So a long list takes as little time as a short one.
 /// </summary>
 public sealed class LongGrid : Grid
 {
@@ -44,27 +44,27 @@ public sealed class LongGrid : Grid
     public float TopOf(int index)
     {
         LayoutPass.Update(Node);
-        var (perRow, cell) = Places();
+        var (perRow, cell) = MeasureCells();
         return Padding.Top + index / perRow * (cell.Y + Gap);
     }
 
     protected internal override void Arrange()
     {
-        var places = Places();
-        foreach (var (index, cell) in cells) Put(cell, index, places);
+        var layout = MeasureCells();
+        foreach (var (index, cell) in cells) Put(cell, index, layout);
     }
 
     /// <summary>Updates the cells for the part that the scroll view shows, in units from the grid's top.</summary>
     internal void ShowRange(float from, float to)
     {
         if (fill == null || Cell == null || Node.width <= 0) return;
-        var (perRow, size) = Places();
+        var (perRow, size) = MeasureCells();
         var row = size.Y + Gap;
         var first = Math.Clamp((int)((from - Padding.Top - Overhang + Gap) / row), 0, Count) * perRow;
         var end = Math.Clamp((int)MathF.Ceiling((to - Padding.Top + Overhang) / row) * perRow, 0, Count);
         foreach (var (index, cell) in cells)
             if (index < first || index >= end) Recycle(index, cell);
-        // The callback may call <see cref="Show"/>, which sets the flag again, so it is cleared first.
+        // `fill` may call `SetItems`, which sets the flag again, so it is cleared first.
         var refillAll = mustRefill;
         mustRefill = false;
         for (var index = first; index < end; index++)
@@ -95,11 +95,11 @@ public sealed class LongGrid : Grid
         unusedCells.Push(cell);
     }
 
-    private Node CreateCell(int index, (int, Vector2) places)
+    private Node CreateCell(int index, (int, Vector2) layout)
     {
         if (!unusedCells.TryPop(out var cell)) cell = Cell!.Create(Node);
         cell.Active = true;
-        Put(cell, index, places);
+        Put(cell, index, layout);
         return cells[index] = cell;
     }
 }

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Places children one after the other. Space left over goes to those with <see cref="Node.Grow"/>; if there is too little,
-/// texts shrink.
+/// they and texts shrink.
 /// </summary>
 public abstract class Stack(bool across) : Arranger
 {
@@ -94,8 +94,8 @@ public abstract class Stack(bool across) : Arranger
     }
 
     /// <summary>
-    /// Space left over is divided by <see cref="Node.Grow"/>. Missing space is taken, by their length, from children that can
-    /// shrink.
+    /// Space left over is divided by <see cref="Node.Grow"/>. Missing space is taken, by their length, from these and from
+    /// children that can shrink.
     /// </summary>
     private static float Weight(Node child, float main, float left) => left >= 0 ? child.Grow : child.Shrinks || child.Grow > 0 ? main : 0;
 

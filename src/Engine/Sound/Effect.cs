@@ -15,9 +15,9 @@ internal sealed class Effect(string name, Recipe recipe) : SoundClip(name)
     {
         var synth = new Synth(recipe.Room);
         synth.Play(recipe);
-        var made = new short[(int)(recipe.Length * Rate / Voice.BlockSize + 1) * Voice.BlockSize * 2];
-        for (var at = 0; at < made.Length; at += Voice.BlockSize * 2) synth.Next(made.AsSpan(at, Voice.BlockSize * 2));
-        return made;
+        var output = new short[(int)(recipe.Length * Rate / Voice.BlockSize + 1) * Voice.BlockSize * 2];
+        for (var at = 0; at < output.Length; at += Voice.BlockSize * 2) synth.Next(output.AsSpan(at, Voice.BlockSize * 2));
+        return output;
     }
 
     private sealed class Reader(short[] samples) : ISamples

@@ -15,14 +15,14 @@ internal sealed class Music(string name, Lazy<Score> score) : SoundClip(name)
         private const double BlockSeconds = (double)Voice.BlockSize / Rate;
 
         private readonly Synth synth = new(score.Room);
-        private readonly short[] piece = new short[Voice.BlockSize * 2 * 16];
+        private readonly short[] output = new short[Voice.BlockSize * 2 * 16];
         private double seconds;
         private int next;
 
         public ReadOnlySpan<short> Next(bool loop)
         {
             if (!loop && seconds >= score.Length + score.EndingSeconds) return [];
-            for (var at = 0; at < piece.Length; at += Voice.BlockSize * 2)
+            for (var at = 0; at < output.Length; at += Voice.BlockSize * 2)
             {
                 // The last notes sound on while the piece starts again.
                 if (loop && seconds >= score.Length)
@@ -35,10 +35,10 @@ internal sealed class Music(string name, Lazy<Score> score) : SoundClip(name)
                     var note = score.Notes[next++];
                     synth.Play(note.Instrument, note.Pitch, note.Hold, note.Level, note.Pan);
                 }
-                synth.Next(piece.AsSpan(at, Voice.BlockSize * 2));
+                synth.Next(output.AsSpan(at, Voice.BlockSize * 2));
                 seconds += BlockSeconds;
             }
-            return piece;
+            return output;
         }
     }
 }

@@ -16,9 +16,10 @@ internal sealed class Tone
 
     public Slide Pitch { get; private set; } = new(440, 440, 0);
 
+    /// <summary>Seconds until the tone has its full level.</summary>
     public float Attack { get; private set; } = 0.001f;
 
-    /// <summary>Seconds at full level. In music, such a tone lasts as long as its note.</summary>
+    /// <summary>Seconds at full level. In music, a tone with such a time lasts as long as its note.</summary>
     public float Hold { get; private set; }
 
     /// <summary>Seconds until the tone has faded.</summary>

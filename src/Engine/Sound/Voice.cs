@@ -5,7 +5,9 @@ internal sealed class Voice
 {
     public const int BlockSize = 64;
     private const float BlockSeconds = (float)BlockSize / SoundClip.Rate;
-    private const float LowestPluck = 30;
+
+    /// <summary>Lowest frequency of a plucked string, in Hz.</summary>
+    private const float MinPluckFrequency = 30;
 
     private readonly float[] wave = new float[BlockSize];
     private Tone tone = null!;
@@ -30,7 +32,7 @@ internal sealed class Voice
         seconds = -tone.StartSeconds;
         level = tone.Attack > 0 ? 0 : 1;
         phase = overtone = filter1 = filter2 = 0;
-        if (tone.Wave == Wave.Pluck) Pluck(Math.Max(LowestPluck, tone.Pitch.From * pitch));
+        if (tone.Wave == Wave.Pluck) Pluck(Math.Max(MinPluckFrequency, tone.Pitch.From * pitch));
     }
 
     /// <summary>Adds the next block to both channels. Returns false once the tone has ended.</summary>
@@ -158,22 +160,22 @@ internal sealed class Voice
     /// <summary>Starts a plucked string: a short loop of noise that is smoothed each time it repeats.</summary>
     private void Pluck(float frequency)
     {
-        if (pluckedString.Length == 0) pluckedString = new float[(int)(SoundClip.Rate / LowestPluck) + 2];
+        if (pluckedString.Length == 0) pluckedString = new float[(int)(SoundClip.Rate / MinPluckFrequency) + 2];
         var loop = SoundClip.Rate / frequency + 0.5f;
         stringLength = Math.Max(2, (int)(loop - 0.1f));
         var rest = loop - stringLength;
         stringTune = (1 - rest) / (1 + rest);
         stringAt = 0;
         stringLast = stringOut = 0;
-        var soft = 0f;
-        var middle = 0f;
+        var smoothed = 0f;
+        var mean = 0f;
         for (var i = 0; i < stringLength; i++)
         {
-            soft += (Noise() - soft) * 0.5f;
-            pluckedString[i] = soft * 1.6f;
-            middle += pluckedString[i] / stringLength;
+            smoothed += (Noise() - smoothed) * 0.5f;
+            pluckedString[i] = smoothed * 1.6f;
+            mean += pluckedString[i] / stringLength;
         }
-        for (var i = 0; i < stringLength; i++) pluckedString[i] -= middle;
+        for (var i = 0; i < stringLength; i++) pluckedString[i] -= mean;
     }
 
     private float NextStringSample()
@@ -181,11 +183,11 @@ internal sealed class Voice
         var at = stringAt;
         var following = at + 1 == stringLength ? 0 : at + 1;
         var sample = pluckedString[at];
-        var worn = 0.5f * (sample + pluckedString[following]);
+        var averaged = 0.5f * (sample + pluckedString[following]);
         // Delays by the fraction of a sample that the loop, whose length is a whole number, leaves out. So high notes are in
         // tune.
-        stringOut = stringTune * (worn - stringOut) + stringLast;
-        stringLast = worn;
+        stringOut = stringTune * (averaged - stringOut) + stringLast;
+        stringLast = averaged;
         pluckedString[at] = stringOut;
         stringAt = following;
         return sample;

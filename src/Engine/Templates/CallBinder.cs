@@ -11,7 +11,7 @@ internal static class CallBinder
 {
     private const BindingFlags Methods = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance;
 
-    public static void Connect(Node sender, Node root, object signal, string text, ContentLine place)
+    public static void Connect(Node sender, Node root, object signal, string text, ContentLine line)
     {
         var open = text.IndexOf('(');
         var name = (open < 0 ? text : text[..open]).Trim();
@@ -26,11 +26,11 @@ internal static class CallBinder
             {
                 if (owner != null && component.GetType().Name != owner) continue;
                 if (FindMethod(component.GetType(), name) is not { } method) continue;
-                Connect(sender, signal, component, method, arguments, place);
+                Connect(sender, signal, component, method, arguments, line);
                 return;
             }
         }
-        place.LogOnce($"no component at or above this element has a method '{name}'");
+        line.LogOnce($"no component at or above this element has a method '{name}'");
     }
 
     private static MethodInfo? FindMethod(Type type, string name)
@@ -40,7 +40,7 @@ internal static class CallBinder
         return null;
     }
 
-    private static void Connect(Node sender, object signal, Component target, MethodInfo method, string[]? arguments, ContentLine place)
+    private static void Connect(Node sender, object signal, Component target, MethodInfo method, string[]? arguments, ContentLine line)
     {
         var parameters = method.GetParameters();
         var values = new object?[parameters.Length];
@@ -61,7 +61,7 @@ internal static class CallBinder
                 }
                 catch (FormatException error)
                 {
-                    place.LogOnce($"{method.Name}: {error.Message}");
+                    line.LogOnce($"{method.Name}: {error.Message}");
                     return;
                 }
             }
@@ -75,7 +75,7 @@ internal static class CallBinder
             }
             else
             {
-                place.LogOnce($"'{method.Name}' needs a {type.Name} ({parameters[i].Name})");
+                line.LogOnce($"'{method.Name}' needs a {type.Name} ({parameters[i].Name})");
                 return;
             }
         }

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine.Templates;
 
-/// <summary>What a layout connects once all its nodes exist: fields, references to nodes, and calls.</summary>
+/// <summary>The connections in a layout, made once all its nodes exist: fields, references to nodes, and calls.</summary>
 internal sealed class Connections
 {
     private readonly List<Action> actions = [];
@@ -18,31 +18,31 @@ internal sealed class Connections
     /// Sets a field to the node, or to the node's component of the field's type. The field belongs to the nearest component
     /// that has it, at or above the node.
     /// </summary>
-    public void Bind(Node node, string field, ContentLine place) => actions.Add(() =>
+    public void Bind(Node node, string field, ContentLine line) => actions.Add(() =>
     {
-        var (owner, member) = FindOwner(node, field, place);
+        var (owner, member) = FindOwner(node, field, line);
         if (owner == null) return;
         if (AsType(node, member!.ItemType) is { } value) member.SetOrAdd(owner, value);
-        else place.LogOnce($"'{field}' needs a {member.ItemType.Name}, which this element doesn't have");
+        else line.LogOnce($"'{field}' needs a {member.ItemType.Name}, which this element doesn't have");
     });
 
-    public void Bind(Node node, string field, Template template, ContentLine place) => actions.Add(() =>
+    public void Bind(Node node, string field, Template template, ContentLine line) => actions.Add(() =>
     {
-        var (owner, member) = FindOwner(node, field, place);
+        var (owner, member) = FindOwner(node, field, line);
         if (owner == null) return;
         if (member!.ItemType == typeof(Template)) member.SetOrAdd(owner, template);
-        else place.LogOnce($"'{field}' is not a Template");
+        else line.LogOnce($"'{field}' is not a Template");
     });
 
-    public void Set(Node node, object owner, Member member, string value, ContentLine place) => actions.Add(() =>
+    public void Set(Node node, object owner, Member member, string value, ContentLine line) => actions.Add(() =>
     {
         if (typeof(Signal).IsAssignableFrom(member.Type) || IsSignalWithValue(member.Type))
         {
-            CallBinder.Connect(node, Root, member.Get(owner)!, value, place);
+            CallBinder.Connect(node, Root, member.Get(owner)!, value, line);
         }
         else if (FindNode(node, value) is not { } target)
         {
-            place.LogOnce($"there is no node '{value}'");
+            line.LogOnce($"there is no node '{value}'");
         }
         else if (AsType(target, member.ItemType) is { } found)
         {
@@ -50,7 +50,7 @@ internal sealed class Connections
         }
         else
         {
-            place.LogOnce($"'{value}' has no {member.ItemType.Name}");
+            line.LogOnce($"'{value}' has no {member.ItemType.Name}");
         }
     });
 
@@ -59,12 +59,12 @@ internal sealed class Connections
     /// <summary>Searches near the node first: a layout may contain a piece, and so the names in it, several times.</summary>
     private Node? FindNode(Node from, string path) => from.Child(path) ?? from.Find(path) ?? Root.Child(path) ?? Root.Find(path);
 
-    private (object? Owner, Member? Member) FindOwner(Node node, string field, ContentLine place)
+    private (object? Owner, Member? Member) FindOwner(Node node, string field, ContentLine line)
     {
         for (var above = node; above != null; above = above == Root ? null : above.Parent)
             foreach (var component in above.Components)
                 if (Member.Find(component.GetType(), field) is { } member) return (component, member);
-        place.LogOnce($"no component at or above this element has a field '{field}'");
+        line.LogOnce($"no component at or above this element has a field '{field}'");
         return (null, null);
     }
 

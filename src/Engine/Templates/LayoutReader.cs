@@ -56,23 +56,23 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
 
     private Element? Expand(XElement source, Scope scope, string file, int depth)
     {
-        var place = new ContentLine(file, ((IXmlLineInfo)source).LineNumber);
-        if (!ConditionHolds(source, scope, place)) return null;
+        var line = new ContentLine(file, ((IXmlLineInfo)source).LineNumber);
+        if (!ConditionHolds(source, scope, line)) return null;
         var attributes = new List<Element.Attribute>();
         foreach (var attribute in source.Attributes())
-            if (attribute.Name != "if") attributes.Add(new(attribute.Name.LocalName, Fill(attribute.Value, scope, place), place));
+            if (attribute.Name != "if") attributes.Add(new(attribute.Name.LocalName, Fill(attribute.Value, scope, line), line));
 
         var tag = source.Name.LocalName;
-        if (FindPiece(tag) is not { } piece) return new Element(tag, attributes, Children(source, scope, file, depth), place);
+        if (FindPiece(tag) is not { } piece) return new Element(tag, attributes, Children(source, scope, file, depth), line);
         if (depth > 20)
         {
-            place.LogOnce($"the piece '{tag}' contains itself");
+            line.LogOnce($"the piece '{tag}' contains itself");
             return null;
         }
-        return InsertPiece(piece, attributes, Children(source, scope, file, depth), place, depth);
+        return InsertPiece(piece, attributes, Children(source, scope, file, depth), line, depth);
     }
 
-    private Element? InsertPiece(string file, List<Element.Attribute> given, List<Element> content, ContentLine place, int depth)
+    private Element? InsertPiece(string file, List<Element.Attribute> given, List<Element> content, ContentLine line, int depth)
     {
         var piece = Open(file)!;
         var values = piece.Attributes().ToDictionary(a => a.Name.LocalName, a => a.Value);
@@ -84,7 +84,7 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
         }
         if (piece.Elements().FirstOrDefault() is not { } inside)
         {
-            place.LogOnce($"the piece '{file}' is empty");
+            line.LogOnce($"the piece '{file}' is empty");
             return null;
         }
         var root = Expand(inside, new Scope(values, content), file, depth + 1);
@@ -94,7 +94,7 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
             if (attribute.Name != "with") root.Attributes.RemoveAll(own => own.Name.Equals(attribute.Name, StringComparison.OrdinalIgnoreCase));
             root.Attributes.Add(attribute);
         }
-        return root with { Place = place };
+        return root with { Line = line };
     }
 
     private List<Element> Children(XElement source, Scope scope, string file, int depth)
@@ -108,22 +108,22 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
         return children;
     }
 
-    private bool ConditionHolds(XElement source, Scope scope, ContentLine place)
+    private bool ConditionHolds(XElement source, Scope scope, ContentLine line)
     {
         if (source.Attribute("if")?.Value is not { } condition) return true;
         var isNegated = condition.StartsWith('!');
-        var value = Fill(isNegated ? condition[1..] : condition, scope, place);
+        var value = Fill(isNegated ? condition[1..] : condition, scope, line);
         return (value is not ("" or "false")) != isNegated;
     }
 
-    private string Fill(string text, Scope scope, ContentLine place)
+    private string Fill(string text, Scope scope, ContentLine line)
     {
         if (scope != Scope.Outermost && text.Contains('{'))
         {
             text = Parameter().Replace(text, match =>
             {
                 if (scope.Values.TryGetValue(match.Groups[1].Value, out var value)) return value;
-                place.LogOnce($"the piece has no parameter '{match.Groups[1].Value}'");
+                line.LogOnce($"the piece has no parameter '{match.Groups[1].Value}'");
                 return "";
             });
         }
@@ -131,7 +131,7 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
         return Constant().Replace(text, match =>
         {
             if (palette.TryGetValue(match.Groups[1].Value, out var value)) return value;
-            place.LogOnce($"the palette has no '{match.Groups[1].Value}'");
+            line.LogOnce($"the palette has no '{match.Groups[1].Value}'");
             return "";
         });
     }

@@ -4,25 +4,25 @@ namespace Engine.Templates;
 internal sealed class TemplatePart
 {
     /// <summary>A value for a member of the node (owner -1) or of the component with this index.</summary>
-    private readonly record struct Setting(int Owner, Member Member, object? Value, ContentLine Place);
+    private readonly record struct Setting(int Owner, Member Member, object? Value, ContentLine Line);
 
-    private readonly record struct Link(int Owner, Member? Member, string Value, ContentLine Place);
+    private readonly record struct Link(int Owner, Member? Member, string Value, ContentLine Line);
 
     private readonly List<Type> components = [];
     private readonly List<Setting> settings = [];
     private readonly List<Setting> tallSettings = [];
     private readonly List<Link> links = [];
     private readonly List<TemplatePart> children = [];
-    private readonly List<(string Field, Template Template, ContentLine Place)> templates = [];
+    private readonly List<(string Field, Template Template, ContentLine Line)> templates = [];
 
     public TemplatePart(Element element)
     {
-        if (element.Tag != "Node") AddComponent(element.Tag, element.Place);
+        if (element.Tag != "Node") AddComponent(element.Tag, element.Line);
         foreach (var attribute in element.Attributes)
         {
             if (attribute.Name != "with") continue;
             foreach (var name in attribute.Value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
-                AddComponent(name, attribute.Place);
+                AddComponent(name, attribute.Line);
         }
         foreach (var attribute in element.Attributes) Read(attribute);
         foreach (var child in element.Children)
@@ -35,7 +35,7 @@ internal sealed class TemplatePart
             else
             {
                 child.Attributes.Remove(field);
-                templates.Add((field.Value, new Template(field.Value, child), field.Place));
+                templates.Add((field.Value, new Template(field.Value, child), field.Line));
             }
         }
     }
@@ -44,26 +44,26 @@ internal sealed class TemplatePart
     {
         var node = new Node();
         foreach (var type in components) node.Attach((Component)Activator.CreateInstance(type)!);
-        foreach (var (owner, member, value, place) in settings)
+        foreach (var (owner, member, value, line) in settings)
         {
-            ContentLine.Current = place;
+            ContentLine.Current = line;
             try
             {
                 member.Set(Owner(node, owner), value);
             }
             catch (Exception error)
             {
-                place.LogOnce($"'{member.Name}' can't be set: {(error.InnerException ?? error).Message}");
+                line.LogOnce($"'{member.Name}' can't be set: {(error.InnerException ?? error).Message}");
             }
             ContentLine.Current = null;
         }
         if (tallSettings.Count > 0) AddTallLook(node);
-        foreach (var (owner, member, value, place) in links)
+        foreach (var (owner, member, value, line) in links)
         {
-            if (member == null) connections.Bind(node, value, place);
-            else connections.Set(node, Owner(node, owner), member, value, place);
+            if (member == null) connections.Bind(node, value, line);
+            else connections.Set(node, Owner(node, owner), member, value, line);
         }
-        foreach (var (field, template, place) in templates) connections.Bind(node, field, template, place);
+        foreach (var (field, template, line) in templates) connections.Bind(node, field, template, line);
         foreach (var child in children) node.Add(child.Build(connections));
         return node;
     }
@@ -101,10 +101,10 @@ internal sealed class TemplatePart
 
     private static object Owner(Node node, int owner) => owner < 0 ? node : node.Components[owner];
 
-    private void AddComponent(string name, ContentLine place)
+    private void AddComponent(string name, ContentLine line)
     {
         if (ComponentTypes.Find(name) is { } type) components.Add(type);
-        else place.LogOnce($"there is no component or kit piece '{name}'");
+        else line.LogOnce($"there is no component or kit piece '{name}'");
     }
 
     private void Read(Element.Attribute attribute)
@@ -117,7 +117,7 @@ internal sealed class TemplatePart
             case "with" or "template" when !isTall:
                 break;
             case "bind" when !isTall:
-                links.Add(new Link(-1, null, attribute.Value, attribute.Place));
+                links.Add(new Link(-1, null, attribute.Value, attribute.Line));
                 break;
             case "inset":
                 ReadInset(attribute, values);
@@ -125,7 +125,7 @@ internal sealed class TemplatePart
             default:
                 var (owner, member) = FindMember(attribute.Name);
                 if (member != null) ReadValue(attribute, owner, member, values);
-                else attribute.Place.LogOnce($"nothing here has a '{attribute.Name}' ({string.Join(", ", components.Select(c => c.Name).Prepend("Node"))})");
+                else attribute.Line.LogOnce($"nothing here has a '{attribute.Name}' ({string.Join(", ", components.Select(c => c.Name).Prepend("Node"))})");
                 break;
         }
     }
@@ -134,18 +134,18 @@ internal sealed class TemplatePart
     {
         if (!Values.CanRead(member.Type))
         {
-            if (values == tallSettings) attribute.Place.LogOnce($"'{attribute.Name}' can't have another value in a tall window");
-            else links.Add(new Link(owner, member, attribute.Value, attribute.Place));
+            if (values == tallSettings) attribute.Line.LogOnce($"'{attribute.Name}' can't have another value in a tall window");
+            else links.Add(new Link(owner, member, attribute.Value, attribute.Line));
             return;
         }
-        ContentLine.Current = attribute.Place;
+        ContentLine.Current = attribute.Line;
         try
         {
-            values.Add(new Setting(owner, member, Values.Read(attribute.Value, member.Type), attribute.Place));
+            values.Add(new Setting(owner, member, Values.Read(attribute.Value, member.Type), attribute.Line));
         }
         catch (FormatException error)
         {
-            attribute.Place.LogOnce($"{attribute.Name}: {error.Message}");
+            attribute.Line.LogOnce($"{attribute.Name}: {error.Message}");
         }
         ContentLine.Current = null;
     }
@@ -157,11 +157,11 @@ internal sealed class TemplatePart
         {
             var sides = Sides.Parse(attribute.Value);
             foreach (var (name, value) in new[] { ("Left", sides.Left), ("Top", sides.Top), ("Right", sides.Right), ("Bottom", sides.Bottom) })
-                values.Add(new Setting(-1, Member.Find(typeof(Node), name)!, new Length(value), attribute.Place));
+                values.Add(new Setting(-1, Member.Find(typeof(Node), name)!, new Length(value), attribute.Line));
         }
         catch (FormatException error)
         {
-            attribute.Place.LogOnce($"inset: {error.Message}");
+            attribute.Line.LogOnce($"inset: {error.Message}");
         }
     }
 

@@ -133,7 +133,7 @@ internal sealed class LineBreaker
 
     private static bool IsHiragana(char character) => character is >= '\u3040' and < '\u30A0';
 
-    /// <summary>0 for punctuation and everything that isn't Japanese.</summary>
+    /// <summary>1 for hiragana, 2 for katakana, 3 for ideographs; 0 for punctuation and other scripts.</summary>
     private static int ScriptOf(char character) => character switch
     {
         _ when IsHiragana(character) => 1,

@@ -24,8 +24,8 @@ public sealed record TextStyle
     public bool Wrap { get; init; } = true;
 
     /// <summary>
-    /// A text that is too long shrinks to this size at most; a little further only if it would be broken or cut off otherwise (see
-    /// <see cref="FittedText"/>).
+    /// A text that is too long shrinks down to this size. It only gets a little smaller if it would be broken or cut off
+    /// otherwise (see <see cref="FittedText"/>).
     /// </summary>
     public float MinSize { get; init; } = 16;
 

@@ -15,7 +15,7 @@ public static class GameLoop
 
     private static double fixedTime;
 
-    /// <summary>Whether the window is minimised.</summary>
+    /// <summary>True while the window is minimised. Frames continue, but more slowly.</summary>
     public static bool IsPaused { get; private set; }
 
     public static bool HasFocus { get; private set; } = true;

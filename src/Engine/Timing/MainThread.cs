@@ -4,7 +4,8 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>
-/// Continues code on the main thread that has waited for other threads, such as for an answer or a file, once a frame.
+/// Runs code that other threads have queued for the main thread, once a frame. In this way the game's code continues after an
+/// <c>await</c>, such as for an answer or a file.
 /// </summary>
 public sealed class MainThread : SynchronizationContext
 {

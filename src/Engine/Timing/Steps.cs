@@ -15,7 +15,7 @@ public sealed class Steps
 
     public void Stop() => IsStopped = true;
 
-    /// <summary>In game time, which stands still while the game is paused.</summary>
+    /// <summary>In game time, which stands still while <see cref="Time.Scale"/> is 0.</summary>
     public Wait Seconds(double seconds) => new(this, Phase.Frame, Time.Now + seconds);
 
     public Wait RealSeconds(double seconds) => new(this, Phase.Frame, Time.Real + seconds, isRealTime: true);

@@ -140,6 +140,7 @@ public abstract class Component
         }
     }
 
+    /// <summary>Called when the component's node is destroyed.</summary>
     internal void EndLife()
     {
         if (!Exists) return;

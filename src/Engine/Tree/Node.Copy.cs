@@ -25,9 +25,9 @@ public sealed partial class Node
         copies.Add(this, copy);
         foreach (var component in components)
         {
-            var made = (Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!;
-            copy.Attach(made);
-            copies.Add(component, made);
+            var componentCopy = (Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!;
+            copy.Attach(componentCopy);
+            copies.Add(component, componentCopy);
         }
         foreach (var child in children) copy.Add(child.CopyTree(copies));
         return copy;

@@ -36,13 +36,15 @@ public sealed partial class Node
     public float Opacity { get; set; } = 1;
 
     /// <summary>Position and opacity in the window's last frame.</summary>
-    internal (Matrix3x2 Place, float Opacity) LastDrawn;
+    internal (Matrix3x2 Matrix, float Opacity) LastDrawn;
 
     internal float DrawnOpacity => pose == null ? Opacity : Opacity * pose.Opacity;
 
     internal float DrawnLight => pose == null ? 0 : pose.Light;
 
-    /// <summary>True while the player should look at something else: endless animations here and below stand still.</summary>
+    /// <summary>
+    /// True to stop the endless animations of this node and everything below it, while the player should look at something else.
+    /// </summary>
     public bool PausesAnimations { get; set; }
 
     public bool AreAnimationsPaused => PausesAnimations || Parent is { AreAnimationsPaused: true };
@@ -80,9 +82,9 @@ public sealed partial class Node
         sorted.Clear();
         foreach (var child in children)
         {
-            var place = sorted.Count;
-            while (place > 0 && IsInFront(sorted[place - 1], child)) place--;
-            sorted.Insert(place, child);
+            var index = sorted.Count;
+            while (index > 0 && IsInFront(sorted[index - 1], child)) index--;
+            sorted.Insert(index, child);
         }
         return sorted;
     }

@@ -68,8 +68,8 @@ public sealed partial class Node
     }
 
     /// <summary>
-    /// What animations add to the node's own position, rotation, scale and opacity, which layouts and game code set. As each
-    /// changes only its own values, neither disturbs the other.
+    /// The changes that animations make to the position, rotation, scale and opacity set by layouts and game code. They are kept
+    /// apart, so that neither overwrites the other.
     /// </summary>
     public Pose Pose => pose ??= new Pose(this);
 
@@ -87,7 +87,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Like <see cref="LocalMatrix"/>, but without what animations add.</summary>
+    /// <summary>Like <see cref="LocalMatrix"/>, but without the changes by animations.</summary>
     internal Matrix3x2 RestMatrix
     {
         get
@@ -107,8 +107,8 @@ public sealed partial class Node
         get => WorldMatrix.Translation;
         set
         {
-            var place = Parent?.FromWorld(value) ?? value;
-            (X, Y) = (place.X, place.Y);
+            var position = Parent?.FromWorld(value) ?? value;
+            (X, Y) = (position.X, position.Y);
         }
     }
 

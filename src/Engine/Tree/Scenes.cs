@@ -2,7 +2,7 @@ using Engine.Templates;
 
 namespace Engine;
 
-/// <summary>The tree: the current scene, and what is kept when the scene changes.</summary>
+/// <summary>The tree of all nodes: the current scene, and the nodes that stay when the scene changes.</summary>
 public static class Scenes
 {
     /// <summary>Every window shows at least this many units, so what fits into them fits everywhere.</summary>

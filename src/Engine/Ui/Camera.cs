@@ -9,16 +9,16 @@ namespace Engine;
 /// </summary>
 public sealed class Camera : Arranger
 {
-    private Vector2 eye;
+    private Vector2 center;
     private float halfHeight = 3.6f;
 
     /// <summary>The point of the stage that is shown in the middle.</summary>
     public Vector2 Center
     {
-        get => eye;
+        get => center;
         set
         {
-            eye = value;
+            center = value;
             PlaceStage();
         }
     }
@@ -51,7 +51,7 @@ public sealed class Camera : Arranger
         {
             var scale = Node.height / (halfHeight * 200);
             var middle = new Vector2((0.5f - Node.PivotX) * Node.width, (0.5f - Node.PivotY) * Node.height);
-            (stage.X, stage.Y, stage.Scale) = (middle.X - eye.X * scale, middle.Y - eye.Y * scale, scale);
+            (stage.X, stage.Y, stage.Scale) = (middle.X - center.X * scale, middle.Y - center.Y * scale, scale);
             return;
         }
     }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows the chosen one of several texts. A click opens the list of all, above everything else.</summary>
+/// <summary>Lets the user choose one of several texts, and shows it. A click opens the list above everything else.</summary>
 public sealed class DropDown : Button
 {
     private string[] options = [];
@@ -63,7 +63,7 @@ public sealed class DropDown : Button
     private void Open()
     {
         if (overlay != null || options.Length == 0) return;
-        overlay = new Node("DropDownLid", Scenes.Root);
+        overlay = new Node("DropDownOverlay", Scenes.Root);
         overlay.Fill();
         overlay.Add<Button>().Click.Add(Close);
         var list = List.Create(overlay);

@@ -52,9 +52,9 @@ public sealed class InputField : Touchable
     {
         get
         {
-            var (text, place) = (Label.Node, CaretBox);
-            var low = text.ToWorld(new(place.Left - text.PivotX * text.Width, (1 - text.PivotY) * text.Height - place.Bottom));
-            var high = text.ToWorld(new(place.Right - text.PivotX * text.Width, (1 - text.PivotY) * text.Height - place.Top));
+            var (text, box) = (Label.Node, CaretBox);
+            var low = text.ToWorld(new(box.Left - text.PivotX * text.Width, (1 - text.PivotY) * text.Height - box.Bottom));
+            var high = text.ToWorld(new(box.Right - text.PivotX * text.Width, (1 - text.PivotY) * text.Height - box.Top));
             return new SKRect(low.X, low.Y, high.X, high.Y);
         }
     }
@@ -208,8 +208,8 @@ public sealed class InputField : Touchable
             painter.Canvas.DrawRect(SKRect.Create(line.Left, line.Bottom - 2, line.Width, 2), Paint);
         }
         if (!ShowsCaret) return;
-        var place = CaretBox;
-        painter.Canvas.DrawRect(SKRect.Create(place.Left - 1, place.Top, 2.5f, place.Height), Paint);
+        var box = CaretBox;
+        painter.Canvas.DrawRect(SKRect.Create(box.Left - 1, box.Top, 2.5f, box.Height), Paint);
     }
 
     private int IndexAt(Vector2 world)

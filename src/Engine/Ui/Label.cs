@@ -56,6 +56,7 @@ public sealed class Label : Component, IMeasured
 
     public float LineSpacing { get => style.LineSpacing; set => Style = style with { LineSpacing = value }; }
 
+    /// <summary>See <see cref="TextStyle.HasSizeTags"/>.</summary>
     public bool Rich { get => style.HasSizeTags; set => Style = style with { HasSizeTags = value }; }
 
     /// <summary>
@@ -75,8 +76,8 @@ public sealed class Label : Component, IMeasured
             layoutSize = size;
             // If the node has the size measured for the text, the text has to fit at that size and with those lines, so the
             // height isn't checked again.
-            var isMade = measured != null && size.Y == MathF.Ceiling(measured.Height) && size.X >= measured.Width;
-            return layout = TextLayout.Create(text, style, size.X, isMade ? float.PositiveInfinity : size.Y);
+            var hasMeasuredSize = measured != null && size.Y == MathF.Ceiling(measured.Height) && size.X >= measured.Width;
+            return layout = TextLayout.Create(text, style, size.X, hasMeasuredSize ? float.PositiveInfinity : size.Y);
         }
     }
 

@@ -78,11 +78,11 @@ public sealed class Scroll : Arranger
     internal override bool IsArranging => true;
 
     /// <summary>True if a part of the content is out of view.</summary>
-    internal bool HasMore => Before > 0 || Behind > 0;
+    internal bool HasMore => HiddenBefore > 0 || HiddenAfter > 0;
 
-    private float Before => Content == null ? 0 : offset;
+    private float HiddenBefore => Content == null ? 0 : offset;
 
-    private float Behind => Content is { } content ? Length(content) - Length(Node) - offset : 0;
+    private float HiddenAfter => Content is { } content ? Length(content) - Length(Node) - offset : 0;
 
     public override Vector2 Measure(float width) => Content?.PreferredSize(width) ?? Vector2.Zero;
 
@@ -163,10 +163,10 @@ public sealed class Scroll : Arranger
         painter.Begin();
         var (length, across) = Horizontal ? (Node.width, Node.height) : (Node.height, Node.width);
         if (!Horizontal) painter.Canvas.Concat(new SKMatrix(0, 1, 0, 1, 0, 0, 0, 0, 1));
-        FadeEdge(painter.Canvas, MathF.Min(Before, FadeLength), across);
+        FadeEdge(painter.Canvas, MathF.Min(HiddenBefore, FadeLength), across);
         painter.Canvas.Translate(length, 0);
         painter.Canvas.Scale(-1, 1);
-        FadeEdge(painter.Canvas, MathF.Min(Behind, FadeLength), across);
+        FadeEdge(painter.Canvas, MathF.Min(HiddenAfter, FadeLength), across);
     }
 
     private static void FadeEdge(SKCanvas canvas, float length, float across)

@@ -54,7 +54,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         SDL_AddEventWatch(&DrawWhileHeld, 0);
     }
 
-    /// <summary>Game seconds per real second, to try something out faster.</summary>
+    /// <summary>Factor on the speed of all clocks, so that tests of the whole program take less time.</summary>
     public static double Speed { get; set; } = 1;
 
     /// <summary>

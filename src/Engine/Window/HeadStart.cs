@@ -11,7 +11,7 @@ namespace Engine;
 /// <param name="isReady">True once there is more to see than a loading screen.</param>
 public sealed class HeadStart(Action start, Func<bool> isReady)
 {
-    /// <summary>The longest time, from the start, to wait for something to show.</summary>
+    /// <summary>Time since the start after which the window no longer waits for <c>isReady</c>.</summary>
     private static readonly TimeSpan MaxWait = TimeSpan.FromSeconds(0.6);
 
     private readonly long startTime = Stopwatch.GetTimestamp();

@@ -26,7 +26,7 @@ public class ChoiceTests : EngineTest
         Click(0, 0);
         Click(600, 300);
         Assert.Equal([1], chosen);
-        Assert.Null(Scenes.Find("DropDownLid"));
+        Assert.Null(Scenes.Find("DropDownOverlay"));
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 namespace Engine.Tests.Tree;
 
 /// <summary>Nodes moved by fixed steps are drawn on their way, except for those that have just appeared.</summary>
-public class GlideTests : EngineTest
+public class SmoothingTests : EngineTest
 {
     [Fact]
     public void Nodes_that_appear_in_a_step_are_not_moved_gradually()
