@@ -28,7 +28,7 @@ internal sealed class DailyTop(Store store, int day, int group, bool isEvent)
 
     public SettingsDayTop Subject { get; } = SubjectOf(day, isEvent);
 
-    /// <summary>What the best player wins.</summary>
+    /// <summary>The piece of the set that the best player wins.</summary>
     public SettingsTopSetsSlots Reward { get; } = RewardOf(day, isEvent);
 
     public static int GroupOf(int level) => Math.Min(level / LevelsPerGroup, LastGroup);

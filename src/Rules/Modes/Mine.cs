@@ -68,7 +68,10 @@ public class MineFinAwards
 public class MineRotationAward
 {
     public int idx;
+
+    /// <summary>Number of battles.</summary>
     public int limit;
+
     public string type = "";
     public string value = "";
 }
