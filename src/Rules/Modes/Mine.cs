@@ -76,7 +76,7 @@ public class MineRotationAward
     public string value = "";
 }
 
-/// <summary>A bonus in a mine battle: its duration in seconds and its strength.</summary>
+/// <summary>A bonus in a mine battle: its duration in seconds and its total damage.</summary>
 public class SettingsMineBonus
 {
     public string key = "";
