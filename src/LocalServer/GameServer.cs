@@ -104,7 +104,8 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
     /// answered.
     /// </summary>
     /// <param name="clan">
-    /// Id of the clan that the player is about to join, 0 for any other request about clans, null if clans aren't concerned.
+    /// Id of the clan that the player is about to join; 0 for any other request about clans. Otherwise null: then the clans of
+    /// computer players needn't exist yet.
     /// </param>
     /// <param name="since">
     /// Time of the last call by <see cref="Tick"/>: the player is told about chests that are ready since then. Null during a

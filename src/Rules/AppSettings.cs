@@ -52,7 +52,10 @@ public class AppSettings
     public static SettingsShopData shop => Get<SettingsShopData>("shop_cfg");
     public static SettingsShop2Data shop2 => Get<SettingsShop2Data>("shop2");
     public static SettingsPermitsData permits => Get<SettingsPermitsData>("permits");
+
+    /// <summary>The hero level from which the duel screen lists each stat, even if it is 0.</summary>
     public static CharacterExtVars spLevels => Get<CharacterExtVars>("sp_levels");
+
     public static SettingsWorkshop workshop => Get<SettingsWorkshop>("workshop");
     public static SettingsInventory inventory => Get<SettingsInventory>("inventory");
     public static TalentsList talents => Get<TalentsList>("talents2");

@@ -14,10 +14,19 @@ public static partial class Const
     public const string IDEMPOTENCY_KEY_HEADER = "Idempotency-Key";
 
     // In seconds.
+
+    /// <summary>Shortest time between two requests for a video.</summary>
     public const int ADS_DDOS_TIMEOUT = 10;
+
+    /// <summary>Shortest time between two logins.</summary>
     public const int DDOS_TIMEOUT = 15;
+
+    /// <summary>After this time a fight goes on, even if a strike's animation hasn't reported its end.</summary>
     public const int BATTLE_STEP_TIMEOUT = 10;
+
+    /// <summary>After a longer pause the game starts again.</summary>
     public const float APP_RELOAD_PAUSE_TIMEOUT = 300;
+
     public const int OFFERS_IDLE_TIME = 600;
     public const int MAINTENANCE_REFRESH = 180;
     public const int NETWORK_CHECK_INTERVAL = 2;
@@ -31,7 +40,7 @@ public static partial class Const
 
     public const int MAX_CAMPAIGN_LEVEL = 150;
 
-    // Clan ranks, from member to leader.
+    // Clan ranks: member, old hand, deputy, leader.
     public const int CLAN_USER = 0;
     public const int CLAN_USER1 = 1;
     public const int CLAN_SUROK = 2;

@@ -7,8 +7,7 @@ namespace LocalServer;
 internal sealed partial class ClanActions(Store store, Pushes pushes, int now)
 {
     /// <summary>
-    /// Server time from which ids of messages and clans count the seconds. An id that is taken is followed by the next higher
-    /// one.
+    /// Ids of messages and clans are the seconds since this server time. If an id is taken, the next higher one is used.
     /// </summary>
     private const int IdStartTime = 1_700_000_000;
 

@@ -40,7 +40,7 @@ internal static class Clans
         }
     }
 
-    /// <summary>What lists show of a player or computer player; empty if there is no such player.</summary>
+    /// <summary>The face of a player or computer player; an empty one if there is no such player.</summary>
     public static Face FaceOf(this Store store, int player) => store.FindPlayer(player)?.ToFace() ?? store.FindFace(player) ?? new();
 
     /// <summary>The clans that a player has asked to join, or that have invited him.</summary>

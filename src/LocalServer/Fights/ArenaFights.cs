@@ -3,7 +3,7 @@ namespace LocalServer;
 /// <summary>Fights against other heroes for the arena's cups.</summary>
 internal sealed class ArenaFights : GameType
 {
-    /// <summary>An opponent is at most so many ranks above or below the player.</summary>
+    /// <summary>Largest number of ranks between the player and an opponent.</summary>
     private const int MaxRankDistance = 5;
 
     /// <summary>An arena fight costs as much as one of the tournament.</summary>

@@ -22,6 +22,7 @@ internal sealed class Match
     public List<ArenaDuelPlayer> ToDuelPlayers() => [Hero.ToDuelPlayer(), Opponent.ToDuelPlayer()];
 }
 
+/// <summary>One side of a fight: its looks and its stats.</summary>
 /// <param name="Name">A nick, or for a bot the text key of its name.</param>
 internal sealed record Side(string Name, string Skin, int Level, Contender Contender)
 {

@@ -4,8 +4,8 @@ namespace LocalServer;
 /// <param name="Session">Id of the session; "" before the login.</param>
 /// <param name="Path">A group and an action, such as "hero/wear_item", or a group alone.</param>
 /// <param name="IdempotencyKey">
-/// Idempotency key: the same when the game repeats a request because the answer was lost. The saved answer is then sent again,
-/// and nothing is paid, given or drawn twice. "" if the game doesn't repeat requests.
+/// The same when the game repeats a request because the answer was lost. The saved answer is then sent again, and nothing is
+/// paid, given or drawn twice. "" for requests that aren't repeated.
 /// </param>
 internal sealed record RawRequest(string Session, string Path, IReadOnlyDictionary<string, string> Form, string IdempotencyKey = "")
 {

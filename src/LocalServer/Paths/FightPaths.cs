@@ -33,8 +33,8 @@ internal static class FightPaths
     }
 
     /// <summary>
-    /// Starts a fight that the game plays, to report its result to <see cref="Finish"/>. An unfinished fight starts again from
-    /// its beginning, but keeps the bonuses and the second life that the player has had.
+    /// Starts a fight that the game plays, and whose result it reports to <see cref="Finish"/>. An unfinished fight starts again
+    /// from its beginning, but keeps its bonuses, and the second life if the player has bought it.
     /// </summary>
     private static object Start(Request request, string typeName, GameType type)
     {
@@ -104,8 +104,8 @@ internal static class FightPaths
     }
 
     /// <summary>
-    /// Gives a resource that the player has caught in the fight, each one in the fight's document once. Bonuses that only help in
-    /// the fight are left to the game.
+    /// Gives a resource that the player has caught in the fight, once for each bonus of the fight. Bonuses that only help in the
+    /// fight are left to the game.
     /// </summary>
     private static object? CollectBonus(Request request)
     {

@@ -133,7 +133,7 @@ internal static class ComputerPlayers
     }
 
     /// <summary>
-    /// Where the name doesn't tell, a hash of the id decides. Seeded random numbers would be alike for ids close to each other,
+    /// If the name doesn't tell, a hash of the id decides. Seeded random numbers would be alike for ids close to each other,
     /// as those in a clan are.
     /// </summary>
     private static bool IsFemale(int id) => NameOf(id) switch

@@ -69,7 +69,8 @@ internal sealed class CampaignProgress
     public bool IsDone => Number == AppSettings.campaignList.Levels(Round).Count(static level => !level.IsBonus);
 
     /// <summary>
-    /// Where the player fights another hero: a location that he has reached in the campaign, chosen by the opponent's id.
+    /// The location for a fight against another hero: one that the player has reached in the campaign, chosen by the
+    /// opponent's id.
     /// </summary>
     public string LocationForOpponent(int opponent)
     {

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace LocalServer;
 
 /// <summary>
-/// All that the server knows of a player, saved as one record. Each area has a class or a file of its own here, and so should new
+/// Everything that is saved about a player, in one record. Each area has a class or a file of its own here, and so should new
 /// features. Save the time when something ends, not the seconds left until then.
 /// </summary>
 internal sealed partial class Player

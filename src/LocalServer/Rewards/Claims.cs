@@ -1,7 +1,7 @@
 namespace LocalServer;
 
 /// <summary>
-/// Remembers which one-time rewards a player has collected. Each list has a name, such as "season_pass", and holds keys joined by
+/// Remembers which one-time rewards a player has collected. Each list has a name, such as "invitations", and holds keys joined by
 /// commas, as in the protocol.
 /// </summary>
 internal sealed class Claims

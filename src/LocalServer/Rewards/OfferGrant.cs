@@ -162,7 +162,7 @@ internal sealed class OfferGrant(Request request, Offer2BufferData buffer, int p
         return Text(item.id);
     }
 
-    /// <summary>The game looks for it at the start of the list.</summary>
+    /// <summary>Adds a detail at the start of the list, as the game reads the first entry of each kind.</summary>
     private void AddToAnswer(string kind, string value, object? detail = null) =>
         answer.out_goods.Insert(0, new() { type = kind, value = value, data = detail == null ? "" : Json.Write(detail) });
 }

@@ -20,7 +20,7 @@ internal sealed class Leaderboard(Database database, string name, int period)
 
     public List<LeaderboardRow> ListBest(int count) => ReadRows(0, count);
 
-    /// <summary>The player's row, with up to so many neighbours above and below; empty if he isn't on the leaderboard.</summary>
+    /// <summary>The player's row with its neighbours above and below; empty if he isn't on the leaderboard.</summary>
     public List<LeaderboardRow> ListAround(int id, int neighbours)
     {
         if (RankOf(id) is not { } rank)

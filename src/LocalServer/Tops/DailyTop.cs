@@ -28,9 +28,10 @@ internal sealed class DailyTop(Store store, int day, int group, bool isEvent)
 
     public SettingsDayTop Subject { get; } = SubjectOf(day, isEvent);
 
-    /// <summary>What the best player wins.</summary>
+    /// <summary>The piece of the set that the best player wins.</summary>
     public SettingsTopSetsSlots Reward { get; } = RewardOf(day, isEvent);
 
+    /// <summary>Number of the group in which players of this level compete: 0 for the lowest levels.</summary>
     public static int GroupOf(int level) => Math.Min(level / LevelsPerGroup, LastGroup);
 
     public static SettingsDayTop SubjectOf(int day, bool isEvent) => isEvent ? Sets.event_top : Sets.day_tops[day % Sets.day_tops.Count];

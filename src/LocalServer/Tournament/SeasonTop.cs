@@ -12,8 +12,8 @@ internal static class SeasonTop
     /// <summary>Cups with which the strongest computer player starts a season.</summary>
     private const int MaxStartCups = 6000;
 
-    /// <summary>Twice the cups that the strongest computer player gains in a season on average.</summary>
-    private const int SeasonGain = 1500;
+    /// <summary>Cups that the strongest computer player gains in a season on average.</summary>
+    private const int MeanGain = 750;
 
     private const int MaxRows = 200;
 
@@ -63,8 +63,9 @@ internal static class SeasonTop
         var (random, strength) = (new Random(season * ComputerPlayers.Count + id), (id - ComputerPlayers.FirstId + 1f) / ComputerPlayers.Count);
         // Only a few have many cups, so that a player who fights every day gets onto the leaderboard.
         var cups = MaxStartCups * MathF.Pow(strength, 8);
+        // The product of two random numbers is a quarter on average.
         for (; part > 0; part--)
-            cups += 2 * SeasonGain / PartsPerSeason * strength * random.NextSingle() * random.NextSingle();
+            cups += 4 * MeanGain / PartsPerSeason * strength * random.NextSingle() * random.NextSingle();
         return (int)cups;
     }
 

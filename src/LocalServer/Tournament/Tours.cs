@@ -3,7 +3,10 @@ namespace LocalServer;
 /// <summary>Starts tours and puts players into them. A tour is deleted when the last player has taken his reward.</summary>
 internal static class Tours
 {
-    /// <summary>Strength of the weakest and strongest member, relative to the player who starts the tour.</summary>
+    /// <summary>
+    /// Lowest strength of the weakest and of the strongest computer player, relative to the player who starts the tour. Another
+    /// player can join if the starter's strength, relative to his own, is in the same range.
+    /// </summary>
     private const float Weakest = 0.7f, Strongest = 1.1f;
 
     /// <summary>
@@ -61,9 +64,9 @@ internal static class Tours
     }
 
     /// <summary>
-    /// Puts a player in the position of the computer player of most similar strength whom nobody has beaten yet; false if there
-    /// is none.
+    /// Puts a player in the position of the computer player of most similar strength, of those that no player has beaten yet.
     /// </summary>
+    /// <returns>False if there is none.</returns>
     private static bool ReplaceComputerPlayer(Tour tour, TourMember player)
     {
         var free = tour.Members.Where(member => ComputerPlayers.IsComputer(member.Id) && !tour.Members.Exists(other => other.Beaten.Contains(member.Id)));

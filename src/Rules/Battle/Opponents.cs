@@ -64,7 +64,10 @@ public static partial class Opponents
         return new(stats, SkillsOf(level.skin, level.location, level.boss, split.SkillFactor));
     }
 
-    /// <summary>Strength of the campaign opponents for a hero of this level, without the reduction in the first levels.</summary>
+    /// <summary>
+    /// Strength of the campaign opponents that a hero of this level meets in the first round, without the reduction in the first
+    /// levels.
+    /// </summary>
     public static float StrengthForHero(int level) => 1 + Growth * MathF.Pow(MathF.Min(1, (level - 1) / (HeroLevelsInCampaign - 1f)), GrowthExponent / 0.75f);
 
     /// <summary>Stats of an opponent with <see cref="StrengthForHero"/>.</summary>

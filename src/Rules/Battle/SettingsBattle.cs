@@ -8,23 +8,41 @@ public class SettingsBattle
     public SettingsBattleBonus batt_interractive_bonus_energy = new();
     public SettingsBattleBonus batt_interractive_bonus_lightning = new();
     public SettingsBattleBonus batt_interractive_bonus_healing = new();
+
+    /// <summary>Seconds until the first flying bonus of a fight, and between two of them.</summary>
     public int batt_interractive_bonus_start_delay;
     public int batt_interractive_bonus_delay;
+
+    /// <summary>Seconds that a bonus's flight takes in addition to two.</summary>
     public float batt_interractive_bonus_speed = 1;
+
+    /// <summary>Cells that are charged at the start of a fight, and seconds that each cell takes to charge.</summary>
     public int batt_player_action_init_cells;
     public float[] batt_player_action_charge_times = [0, 0, 0];
+
     public SettingsActionValues batt_player_actions_values = new();
     public string[] batt_player_action_display_values = ["", "", ""];
+
+    /// <summary>Charged cells that a critical hit on the hero costs.</summary>
     public int batt_player_action_crit_dec;
+
+    /// <summary>Chance in percent that a defeated player is offered a second life.</summary>
     public int batt_resurrect_chance;
-    /// <summary>
-    /// Chance that the player finds the hidden second life, as "fights:percent" by rising number of interactive fights.
-    /// </summary>
+
+    /// <summary>Chance to find the hidden second life: "3:50" means 50 percent from the player's third guess on.</summary>
     public string[] batt_resurrect_guess_chance = [];
+
+    /// <summary>Percent of the hero's health with which the second life starts.</summary>
     public int batt_resurrect_prcnt;
+
     public string[] batt_resurrect_price = ["", ""];
+
+    /// <summary>
+    /// Number of the strike with which rage begins, and percent that each strike from then on adds to all damage.
+    /// </summary>
     public int batt_ragemode_turn;
     public int batt_ragemode_hitstep;
+
     public bool batt_player_action_buttons;
     public SettingsBattleSpeedItem batt_character_walk_speed = new();
     public SettingsBattleSpeedItem batt_character_stop_inertion_koef = new();

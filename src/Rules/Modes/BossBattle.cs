@@ -3,10 +3,18 @@ namespace Rules;
 /// <summary>"boss_battle.json": the ladder of boss battles, with buffs and weakenings.</summary>
 public class SettingsBossBattle
 {
+    /// <summary>
+    /// Number of times, in each period of the ladder, that it can be reset and that the offered buffs can be exchanged.
+    /// </summary>
     public int reset_limit;
     public int buff_chg_limit;
+
+    /// <summary>How often each weakening can be applied to the same boss.</summary>
     public int weakings_limit;
+
+    /// <summary>In coins.</summary>
     public int attempt_price;
+
     public List<BossBattleLevel> levels = [];
     public CharacterExtVarsArr ext_vars = new();
     public BossBattlePlayerBuffs player_buffs = new();
@@ -68,7 +76,10 @@ public class BossBattleBossBuffs
     public int rage_at_start;
 }
 
-/// <summary>Buffs that a player can collect on the ladder. [1] is the value of each one collected.</summary>
+/// <summary>
+/// Buffs that a player can collect on the ladder. [1] is the value of each one collected. For "auto_health", [2] is the number of
+/// strikes from one healing to the next.
+/// </summary>
 public class BossBattlePlayerBuffs
 {
     public int[] health = [];

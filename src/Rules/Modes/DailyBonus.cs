@@ -8,7 +8,10 @@ public class DailyBonus2Data
     public int day;
 
     public bool collected = true;
+
+    /// <summary>Awards collected in the current cycle.</summary>
     public int collect_cnt;
+
     public bool mega;
 
     /// <summary>Keys of the mega awards that the player can collect. Empty if the server only sends <see cref="mega"/>.</summary>

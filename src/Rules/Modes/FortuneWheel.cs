@@ -3,7 +3,10 @@ namespace Rules;
 /// <summary>"event_fortune_wheel.json": prices and prizes of the fortune wheel.</summary>
 public class SettingsEventWheel
 {
+    /// <summary>In tokens.</summary>
     public int evt_spin_price;
+
+    /// <summary>Tokens for a video.</summary>
     public int evt_ads_tokens;
 
     /// <summary>Tokens for beating a boss.</summary>

@@ -68,12 +68,15 @@ public class MineFinAwards
 public class MineRotationAward
 {
     public int idx;
+
+    /// <summary>Number of battles.</summary>
     public int limit;
+
     public string type = "";
     public string value = "";
 }
 
-/// <summary>A bonus in a mine battle: its duration in seconds and its strength.</summary>
+/// <summary>A bonus in a mine battle: its duration in seconds and its total damage.</summary>
 public class SettingsMineBonus
 {
     public string key = "";

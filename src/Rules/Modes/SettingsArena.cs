@@ -9,7 +9,10 @@ public class SettingsArena
     public int max_level;
     public int min_coins;
     public int max_coins;
+
+    /// <summary>Victories for a chest.</summary>
     public int chest_limit;
+
     public int win_cups;
     public int lose_cups;
     public int titan_cups;

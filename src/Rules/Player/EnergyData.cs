@@ -70,6 +70,7 @@ public class UpdateEnergyData
 /// <summary>"energy.json": regeneration and refills of energy.</summary>
 public class SettingsEnergy
 {
+    /// <summary>Seconds in which a point regenerates.</summary>
     public int energy_seconds_const;
 
     /// <summary>Energy up to which a player regenerates.</summary>
@@ -78,9 +79,14 @@ public class SettingsEnergy
     /// <summary>Extra energy of a new player, for a longer first session.</summary>
     public int first_day;
 
+    /// <summary>Points of a refill for a video.</summary>
     public int ads_count;
+
     public int[] enlarge_prices = [];
+
+    /// <summary>Points of a refill for ruby.</summary>
     public int mega_count;
+
     public string mega_price = "";
     public float[] arena_bronze = [];
     public float[] arena_silver = [];

@@ -19,8 +19,14 @@ public class ProfileData
     public int coins;
     public int ruby;
     public int dust;
+
+    /// <summary>Number of jumps with the time machine.</summary>
     public int timemachine;
+
+    /// <summary>Main campaign levels won since the last jump.</summary>
     public int cam_id;
+
+    /// <summary>Number of the next boss on the ladder; 0 if he hasn't joined it in this period.</summary>
     public int bbt_id;
 
     /// <summary>The id shown to players.</summary>
@@ -43,6 +49,7 @@ public class ProfileData
     /// </summary>
     public float version;
 
+    /// <summary>How often the player has guessed where a second life is hidden.</summary>
     public int bt_inter_cnt;
 
     /// <summary>Seconds until the boss ladder ends, counted from <see cref="exp_start"/>.</summary>

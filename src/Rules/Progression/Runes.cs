@@ -37,7 +37,10 @@ public class SettingsRunesItem
     public string slottype = "";
     public string rarity = "";
     public int max_lvl;
-    /// <summary>Value at each level, in percent.</summary>
+
+    /// <summary>
+    /// In percent, for each level: the chance that the rune is triggered, or the increase of the stat that it improves.
+    /// </summary>
     public string[] upgrades = [];
 
     /// <summary>

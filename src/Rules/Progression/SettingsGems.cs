@@ -15,14 +15,20 @@ public class SettingsGems
     /// <summary>In minutes.</summary>
     public int mine_battle_time;
     public List<SettingsMineBonus> mine_bonuses = [];
+
+    /// <summary>Seconds for which a dropped bonus can be picked up.</summary>
     public int mine_bonus_idle;
+
     public float mine_bots_spawn_on_start_delay;
     public float mine_bots_spawn_after_die_delay;
     public int mine_levels_count;
     public int[] mine_bots_per_level = [0, 0, 0];
     public int mine_bots_in_screen;
     public SettingsOffsetData[] mine_bots_position_offset = [];
+
+    /// <summary>Seconds between two hits of the hero. This is also their damage, as each hit point takes a second.</summary>
     public float mine_gorvin_attack_delay;
+
     public float mine_gorvin_attack_rage_delay;
     public float mine_bot_attack_delay;
     public float mine_hit_player_delay;

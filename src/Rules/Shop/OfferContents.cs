@@ -28,7 +28,7 @@ public sealed class OfferContents
     /// <summary>Kind of all goods; "" if there are several kinds.</summary>
     public string OnlyKind => GoodsByPrice.SelectMany(static group => group).Select(static good => good.Name).Distinct().ToList() is [var kind] ? kind : "";
 
-    /// <summary>All configured offers. Daily offers are listed once for each range of player levels.</summary>
+    /// <summary>All configured offers except the older ones. Daily offers are listed once for each range of player levels.</summary>
     public static IEnumerable<(string Type, int Id, int Level)> All =>
     [
         .. AppSettings.o2_fdo.items.Select(static item => ("fdo", item.id, 0)),

@@ -50,8 +50,11 @@ public class SettingsShop2Data
     public List<SettingsShop2ResItem> shop2_tokens = [];
     public List<string> shop2_advert = [];
     public List<SettingsShop2ConvItem> shop2_resources_conv = [];
+
+    /// <summary>Days of premium [0] and their price [1]; "" if there is no such choice.</summary>
     public string[] shop2_premium_1 = ["", ""];
     public string[] shop2_premium_2 = ["", ""];
+
     public int shop2_premium_award_ruby;
     public int shop2_premium_award_coins;
     public int shop2_premium_award_crystals;

@@ -17,7 +17,14 @@ public class ClanMessageData
     public int prf_id_to;
 
     public string prf_nick_to = "";
+
+    /// <summary>
+    /// "msg" for a player's text. System messages: "join", "leave", "kick"; "priv_u" and "priv_d" for a promotion and a demotion;
+    /// "energy" and "req" for requests for energy and to join; "req_a" and "req_r" for a request to join that was accepted or
+    /// declined, "inv_a" and "inv_r" for an invitation.
+    /// </summary>
     public string type = "";
+
     public string text = "";
 
     /// <summary>Age in seconds when the message arrived.</summary>
@@ -30,7 +37,9 @@ public class ClanMessageData
     public int flag;
 }
 
-/// <summary>Sent by the server when a message was deleted, energy was given or a member was removed.</summary>
+/// <summary>
+/// Sent by the server when a message was deleted, energy was given, a member was expelled or a request to join was declined.
+/// </summary>
 public class ClanActionData
 {
     public string type = "";

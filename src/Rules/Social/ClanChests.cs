@@ -26,10 +26,10 @@ public class ClanChestData
     /// <summary>The player can open a chest.</summary>
     public bool complete;
 
-    /// <summary>Level of the chest to open, if the next one is filling already; else 0.</summary>
+    /// <summary>Level of the chest that the player can open; 0 if it is <see cref="level"/>, or without such a chest.</summary>
     public int complete_level;
 
-    /// <summary>Level of the chest that the player can open.</summary>
+    /// <summary>Level of the chest that the player can open, at least 1.</summary>
     public int ReadyLevel => Math.Max(1, complete_level > 0 ? complete_level : level);
 }
 

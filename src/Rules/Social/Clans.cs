@@ -138,11 +138,17 @@ public class SettingsClans
     public int[] clan_min_level_range = [0, 0];
     /// <summary>Number of signs [1] and patterns [2] for clan icons.</summary>
     public int[] clan_icon_parts = [0, 0, 0];
+
+    /// <summary>Energy that a member gives at once, and energy that a request asks for in all.</summary>
     public int clan_snd_enrg_value;
     public int clan_req_enrg_max;
+
     /// <summary>In hours.</summary>
     public int clan_req_enrg_interval;
+
+    /// <summary>Coins for a member who gives energy.</summary>
     public int clan_snd_enrg_coins;
+
     public int clan_chat_max_msgs;
     /// <summary>Fights that the members must win together for each level of the chest.</summary>
     public int[] clan_chest_levels = [1];

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The daily leaderboard in the profile: today's prize, and prizes that the player hasn't collected.</summary>
+/// <summary>The daily leaderboard in the profile: today's prize, and prizes won that the game hasn't shown yet.</summary>
 public class TopDailyData
 {
     public int exp_time;
@@ -23,7 +23,7 @@ public class TopDailyPlayerData
     public SlotsData? slots;
 }
 
-/// <summary>A prize to collect, and the winners from rank 1. Without winners there is no prize.</summary>
+/// <summary>A prize that the player has won, and the winners from rank 1. Without winners there is no prize.</summary>
 public class TopDailyPrizeData
 {
     public string win_top = "";
@@ -47,7 +47,7 @@ public class TopsGloryData
     public SlotsData? winner_slots;
     public List<UserListData>? list;
 
-    /// <summary>The player's score; -1 for none.</summary>
+    /// <summary>The player's score if he isn't in <see cref="list"/>; otherwise -1.</summary>
     public int my_value = -1;
 }
 
@@ -62,6 +62,6 @@ public class TopsDailyData
 
     public List<UserListData>? list;
 
-    /// <summary>The player's score; -1 for none.</summary>
+    /// <summary>The player's score if he isn't in <see cref="list"/>; otherwise -1.</summary>
     public int my_value = -1;
 }

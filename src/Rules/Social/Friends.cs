@@ -45,9 +45,17 @@ public class UserListData
 public class SettingsSocial2
 {
     public List<SettingsSocial2AwardItem> social2_invitations_awards = [];
+
+    /// <summary>Number of gifts that can wait to be collected at a time.</summary>
     public int social2_energy_slots;
+
+    /// <summary>Number of gifts that a player can send in a day.</summary>
     public int social2_energy_sent_limit;
+
+    /// <summary>Energy in a gift.</summary>
     public int social2_energy_collect_cnt;
+
+    /// <summary>Number of gifts sent that fill the friends' chest.</summary>
     public int social2_chest_count;
 }
 

@@ -37,14 +37,28 @@ public class SettingsTournament2
     public List<SettingsTournament2AwardItem> tour2_season_rewards_pass = [];
     public List<SettingsTournament2AwardItem> tour2_prev_season_rewards_common = [];
     public List<SettingsTournament2AwardItem> tour2_prev_season_rewards_pass = [];
+
+    /// <summary>Number of levels on the season track. Further levels fill the coin bank.</summary>
     public int tour2_sr_max_level;
+
+    /// <summary>Level at which the coin bank is full.</summary>
     public int tour2_sr_coins_bank_max_lvl;
+
+    /// <summary>Medals needed for each level.</summary>
     public int tour2_sr_level_medals_limit;
+
+    /// <summary>Levels that the season pass includes.</summary>
     public int tour2_sr_pass_level_shift;
+
+    /// <summary>Coins that each level beyond the track's end adds to the bank.</summary>
     public int tour2_sr_coins_bank_lvl_amount;
+
     public int tour2_sr_level_skip_ruby;
     public int tour2_max_players;
+
+    /// <summary>The safe league: a player who has reached it doesn't fall below it when a season ends.</summary>
     public int tour2_agressive_league;
+
     public List<SettingsTournament2PlaceAwardItem> tour2_rating_by_place = [];
 }
 

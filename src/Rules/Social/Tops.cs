@@ -11,7 +11,7 @@ public class TopsData
     /// <summary>Key of the leaderboard in <see cref="list"/>.</summary>
     public string current_top = "";
 
-    /// <summary>The player's score if he isn't in <see cref="list"/>; -1 for none.</summary>
+    /// <summary>The player's score if he isn't in <see cref="list"/>; otherwise -1.</summary>
     public int my_value = -1;
 }
 

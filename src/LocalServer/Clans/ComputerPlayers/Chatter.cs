@@ -26,7 +26,7 @@ internal static class Chatter
         return string.Format(CultureInfo.InvariantCulture, text, line[1..]);
     }
 
-    /// <summary>The description of a clan. That of a clan from "clans.json" is translated until its leader changes it.</summary>
+    /// <summary>The description of a clan. That of a clan from "clans.json" is translated until a member edits it.</summary>
     public static string DescriptionOf(Clan clan, string language) =>
         EnglishLines["Clan"].ElementAtOrDefault(clan.Id - 1) == clan.Description ? ToText(language, $"Clan.{clan.Id - 1}") : clan.Description;
 

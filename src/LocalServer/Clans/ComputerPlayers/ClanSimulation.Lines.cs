@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>What computer players say, and which of them says it.</summary>
+/// <summary>Chooses the lines that computer players say, and who says them.</summary>
 internal sealed partial class ClanSimulation
 {
     /// <summary>Seconds until a line may be said again in the same clan.</summary>

@@ -61,7 +61,7 @@ internal sealed partial class ClanSimulation
     }
 
     /// <summary>
-    /// A new member gives energy for the players' requests, which may have been made before anybody else was in the clan.
+    /// A new member gives energy for the players' requests, which may have been made when the clan had no other members.
     /// </summary>
     private void PlanGiftsOfNewcomer(int newcomer, int at)
     {
@@ -93,7 +93,7 @@ internal sealed partial class ClanSimulation
     }
 
     /// <summary>
-    /// Lets the members train for each day since the last time, so that they can keep up with the best player.
+    /// Raises the levels of the computer players for each day since the last time, so that they keep up with the best player.
     /// </summary>
     private void TrainMembers()
     {

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>What the computer players of a clan remember and what they are about to do. It is saved beside the clan.</summary>
+/// <summary>Memory and plans of the computer players in a clan. They are saved beside the clan.</summary>
 internal sealed class ClanSimulationState
 {
     /// <summary>Server time of the next event that isn't a reaction to something.</summary>
@@ -12,13 +12,12 @@ internal sealed class ClanSimulationState
     /// <summary>Id of the last message that they have read.</summary>
     public int Read;
 
-    /// <summary>What they will do soon: their reactions are delayed, as those of people are.</summary>
+    /// <summary>Planned actions. Reactions are delayed, as those of people are.</summary>
     public List<PlannedAction> Deeds = [];
 
     /// <summary>Server time when each line was last said, by its name, so that it isn't repeated soon.</summary>
     public Dictionary<string, int> Said = [];
 
-    /// <summary>What they know of each player.</summary>
     public List<KnownProgress> Players = [];
 
     /// <summary>Defeats against bosses that they have told of, each as the boss's number and the member's id: "3 1001".</summary>

@@ -53,7 +53,7 @@ internal static class ComputerClans
         };
     }
 
-    /// <summary>The strongest member leads the clan, the next ones are his deputies.</summary>
+    /// <summary>Clan rank of a member, by his index among the members, strongest first.</summary>
     private static int RankOf(int index, int members) =>
         index == 0 ? Const.CLAN_OWNER : index <= members / 8 ? Const.CLAN_OWNER - 1 : index <= members / 3 ? Const.CLAN_USER + 1 : Const.CLAN_USER;
 

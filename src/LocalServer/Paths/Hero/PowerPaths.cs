@@ -49,7 +49,7 @@ internal static class PowerPaths
         return new() { amp_id = id, level = level, crystals = player.Wallet.crystals, rnd_amps = FormatOffer(player) };
     }
 
-    /// <summary>Draws new powers to offer, other ones than those on offer now as far as there are enough.</summary>
+    /// <summary>Draws powers that the hero doesn't have, preferably other ones than those on offer now.</summary>
     private static List<int> ChoosePowers(Request request)
     {
         var player = request.Player;

@@ -17,7 +17,7 @@ internal static class WorkshopPaths
         { "hero/claim_gorvinium", CollectGorvinium },
     };
 
-    /// <summary>The player's number of a part, or of Gorvinium.</summary>
+    /// <summary>The amount that the player has of a kind of parts, or of Gorvinium.</summary>
     private static WorkshopPartData CountPart(Player player, string type) => new() { key = type, value = player.Wallet[type] };
 
     private static WorkshopData Load(Request request)

@@ -9,7 +9,7 @@ internal static class TourPaths
     {
         { "tournament2/join_tour", Join },
         { "tournament2/refresh", Refresh },
-        { "main/tournament_refresh", RefreshMain },
+        { "main/tournament_refresh", GetProgress },
         { "tournament2/join_duel", GetReady },
         { "tournament2/take_award", TakeAward },
     };
@@ -25,7 +25,7 @@ internal static class TourPaths
     /// <summary>The tournament for the main screen.</summary>
     public static TournamentData CreateSummary(Request request)
     {
-        var (season, tour) = (request.Player.Season, RefreshMain(request));
+        var (season, tour) = (request.Player.Season, GetProgress(request));
         return new() { league = season.League, season_level = season.Level, place = tour.place, wins = tour.wins, exp_time = tour.exp_time };
     }
 
@@ -64,12 +64,13 @@ internal static class TourPaths
 
     private static Tournament2Data Refresh(Request request)
     {
-        var answer = RefreshMain(request);
+        var answer = GetProgress(request);
         answer.ulist = CreateMemberList(request, request.FindTour());
         return answer;
     }
 
-    private static Tournament2Data RefreshMain(Request request)
+    /// <summary>The player's rank and wins in his tour, and the time left; an empty record without a tour.</summary>
+    private static Tournament2Data GetProgress(Request request)
     {
         var (player, now) = (request.Player, request.Now);
         if (request.FindTour() is not { } tour)
@@ -98,7 +99,7 @@ internal static class TourPaths
     /// </summary>
     private static TournamentFinishAwardData TakeAward(Request request)
     {
-        var (player, tour) = (request.Player, RefreshMain(request));
+        var (player, tour) = (request.Player, GetProgress(request));
         if (tour is not { place: > 0, exp_time: 0 })
             throw new Refused(ErrorCode.InvalidRequest, "the player has no finished tour");
         var season = player.SeasonOf(request.FindTour()!);

@@ -13,7 +13,7 @@ internal sealed class DailyBonus
     /// <summary>The last day on which the player has collected.</summary>
     public int Day;
 
-    /// <summary>Awards collected in this round.</summary>
+    /// <summary>Awards collected in the current cycle.</summary>
     public int Count;
 
     /// <summary>Keys of the mega awards that the player can collect, oldest first.</summary>
@@ -60,7 +60,7 @@ internal sealed class DailyBonus
         return FindMega(key);
     }
 
-    /// <summary>Awards of this round that the player can still collect.</summary>
+    /// <summary>Awards of this cycle that the player can still collect.</summary>
     private IEnumerable<SettingsDailyBonusAwardItem> RemainingAwards(int count) => Awards.Skip(count)
         .Concat(AppSettings.dailyBonus2.daily_bonus2_awards_mega.Where(mega => NumberOf(mega) is var key && (key > count || Mega.Contains(key))));
 

@@ -1,7 +1,8 @@
 namespace LocalServer;
 
 /// <summary>
-/// Counts what a player does today, for the leaderboards of the day, and keeps his results on those of earlier days.
+/// Counts what a player does today, for the leaderboards of the day. Remembers earlier days until their rewards are given, and
+/// rewards until the game has shown them.
 /// </summary>
 internal sealed class DailyDeeds
 {

@@ -30,6 +30,7 @@ internal sealed class DailyQuests
 
     public SettingsQuestsChestsLimits ChestToFill => Limits.chests_limits[Chest % Limits.chests_limits.Length];
 
+    /// <summary>A quest was completed in this request.</summary>
     internal bool HasNews { get; private set; }
 
     public bool HasRewards => Items.Exists(static quest => quest.state == 1) || Meta(0).state == 1;

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>The server's days, by number. They start at midnight of the server's own clock.</summary>
+/// <summary>The server's days, counted from 1970. They start at midnight UTC.</summary>
 internal static class Days
 {
     public const int Seconds = 24 * 60 * 60;

@@ -13,7 +13,7 @@ internal static class FriendSimulation
     private const int FirstFriendSeconds = 600;
 
     /// <summary>Largest number of days for which friends train at once.</summary>
-    private const int TrainingDays = 30;
+    private const int MaxTrainingDays = 30;
 
     /// <summary>Adds friends and gifts that are due, and lights a red dot in the game if there are new gifts.</summary>
     /// <returns>The time of the next friend or gift.</returns>
@@ -38,7 +38,7 @@ internal static class FriendSimulation
     /// <summary>Lets the friends' levels follow the player's: see <see cref="ComputerPlayers.RaiseLevel"/>.</summary>
     private static void TrainFriends(Store store, Player player, int today)
     {
-        var days = Math.Min(TrainingDays, today - player.CompanionsTrained);
+        var days = Math.Min(MaxTrainingDays, today - player.CompanionsTrained);
         if (days > 0)
             player.Companions.ForEach(friend => store.RaiseLevel(friend.Id, player.Level, days));
         player.CompanionsTrained = today;
@@ -56,7 +56,7 @@ internal static class FriendSimulation
             : Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).Where(candidate => !friends.Contains(candidate))
                 .MinBy(candidate => Math.Abs(ComputerPlayers.StartLevelOf(candidate) - player.Level) + random.Next(10));
         store.GetComputerFace(friend);
-        store.RaiseLevel(friend, player.Level, TrainingDays);
+        store.RaiseLevel(friend, player.Level, MaxTrainingDays);
         player.Companions.Add(new() { Id = friend, Day = Days.Of(now) });
         if (player.Gifts.HasFreeSlot)
             player.Gifts.Receive(friend);
