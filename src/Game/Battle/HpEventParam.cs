@@ -26,7 +26,7 @@ public class HpEventParam : ISimpleEventParam
     /// <summary>The strike's damage, in percent of the attacker's attack.</summary>
     public int skill_prcnt;
 
-    /// <summary>The element, such as "fire", whose icon is shown; "" for no icon.</summary>
+    /// <summary>The element of the damage, such as "fire"; "" for none, which shows no icon.</summary>
     public string effect = "";
 
     public bool isRune;
@@ -35,6 +35,8 @@ public class HpEventParam : ISimpleEventParam
     public List<string>? actions;
 
     public Node? target;
+
+    /// <summary>True to show the strike's name.</summary>
     public bool show_hit;
 }
 

@@ -44,7 +44,7 @@ public partial class MainPopup
 
     public void OnClickHero()
     {
-        mood.PlayNextTrick(character?.anim);
+        mood.PlayTapGesture(character?.anim);
         OnClickButtonCharacter();
     }
 

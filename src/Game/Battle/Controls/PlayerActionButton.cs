@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public class PlayerActionButton : Component
 {
-    /// <summary>Minimum between two taps. In real time, as the game's time stands still while the guide waits for a tap.</summary>
+    /// <summary>Minimum between two taps, in real time: the game's time stands still while the guide waits for one.</summary>
     private const double MinTapSeconds = 0.4;
 
     /// <summary>Opacity of the <see cref="strengths"/> that aren't charged.</summary>

@@ -31,7 +31,7 @@ public partial class DuelPopupController : Popup
     private DuelOpenData? opened;
     private ArenaDuelData arenaDuelData = new();
 
-    /// <param name="Screen">The screen to open after the fight. NONE for the arena, whose screen is only hidden meanwhile.</param>
+    /// <param name="Screen">The screen to open after the fight. NONE for the arena, which stays open behind it.</param>
     private sealed record Mode(string Request, string Path, string GameType, PopupType Screen);
 
     /// <summary>The game type of the fight as the server names it, such as "campaign".</summary>

@@ -58,6 +58,7 @@ public partial class BattleInteractive
         return percent * ((type == "healing" ? playerController_1 : playerController_2).hpMax / 100f);
     }
 
+    /// <summary>Marks on the bomb's button how many cells would end the fight now.</summary>
     private void ShowCellsToWin()
     {
         var (cells, most) = (1, AppSettings.battle.batt_player_actions_values.bomb.Length);
