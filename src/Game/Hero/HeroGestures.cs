@@ -25,5 +25,6 @@ public class HeroGestures
         hero.Trigger(idleClips[Random.Shared.Next(idleClips.Length)]);
     }
 
-    public void PlayTapGesture(Animator? hero) => hero?.Play(tapClips[tapCount++ % tapClips.Length]);
+    /// <summary>Plays the gestures for taps, one after the other.</summary>
+    public void PlayNextTrick(Animator? hero) => hero?.Play(tapClips[tapCount++ % tapClips.Length]);
 }

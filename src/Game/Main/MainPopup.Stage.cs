@@ -44,7 +44,7 @@ public partial class MainPopup
 
     public void OnClickHero()
     {
-        mood.PlayTapGesture(character?.anim);
+        mood.PlayNextTrick(character?.anim);
         OnClickButtonCharacter();
     }
 

@@ -76,6 +76,7 @@ public partial class InventoryPage : Component
         ResetSlotPanel();
     }
 
+    /// <summary>Updates the whole page from the hero's data.</summary>
     private void ResetSlotPanel()
     {
         if (characterData == null) return;

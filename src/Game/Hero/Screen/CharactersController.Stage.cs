@@ -28,7 +28,7 @@ public partial class CharactersController
 
     private List<CharacterItemData> WornSkins => characterData.skins.FindAll(static skin => skin.is_wearing);
 
-    public void OnClickHero() => gestures.PlayTapGesture(character.anim);
+    public void OnClickHero() => gestures.PlayNextTrick(character.anim);
 
     protected override void OnUpdate()
     {
