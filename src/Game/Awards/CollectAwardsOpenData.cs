@@ -5,10 +5,12 @@ public class CollectAwardsOpenData(List<CollectedAwardsItem> awards, string stat
     Action? onClosePopupAction, bool showScreens, bool addValues) : OpenDataPopup
 {
     public List<CollectedAwardsItem> awards = awards;
+    /// <summary>Together with <see cref="statDescr"/>, tells the analytics where the rewards come from.</summary>
     public string statPopup = statPopup;
     public string statDescr = statDescr;
     public Action? onClosePopupAction = onClosePopupAction;
     public bool showScreens = showScreens;
+    /// <summary>See <see cref="ItemScreen.CollectAllAwards"/>.</summary>
     public bool addValues = addValues;
     public object? screenData;
 }

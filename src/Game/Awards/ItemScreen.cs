@@ -43,6 +43,8 @@ public static partial class ItemScreen
     /// Applies an answer's balances and rewards. Returns the data to open the reveal screen with, or null if there is
     /// nothing to show. The texts tell the analytics where the rewards come from.
     /// </summary>
+    /// <param name="addValues">False if the balances and rewards were added before, and only have to be shown.</param>
+    /// <param name="statSpendDescr">Used instead of <paramref name="statDescr"/> for changed balances, unless it is "".</param>
     public static CollectAwardsOpenData? CollectAllAwards(object awardsObj, string statPopup, string statDescr,
         Action? onClosePopupAction = null, bool showScreens = true, bool addValues = true, string statSpendDescr = "")
     {

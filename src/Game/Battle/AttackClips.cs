@@ -8,7 +8,7 @@ public static class AttackClips
     /// <summary>World units that a fighter reaches without moving.</summary>
     private const float ArmReach = 1.5f;
 
-    /// <summary>By the attack's animation. A shared clip hits as often, and moves as far, as its attack does.</summary>
+    /// <summary>By the attack's animation, such as "hit_kick".</summary>
     public static IReadOnlyDictionary<string, Strike> Strikes { get; } = Config.attacks.ToDictionary(attack => attack.Key,
         attack => new Strike(attack.Value.hitsCount, Math.Max(0, attack.Value.distance - ArmReach) * 100));
 }

@@ -35,6 +35,7 @@ internal static class BattleAnswers
 
     private static void StartBattle(string document)
     {
+        // An empty answer: there is no fight to show.
         if (LocalStorageController.getBattleData().Length == 0)
         {
             PopupManager.Instance.GetPopup(PopupType.DUEL)?.closePopup();

@@ -78,7 +78,7 @@ public static class ConfigDuelPositions
     }
 }
 
-/// <summary>Scale and offset of an enemy's model on the duel screen.</summary>
+/// <summary>Scale and offset of an enemy's model on the duel screen, which uses only the scale.</summary>
 public class BossDuelData
 {
     public float scale = 1;

@@ -11,18 +11,32 @@ public class HpEventParam : ISimpleEventParam
     /// <summary>Health after the change.</summary>
     public int hp;
 
+    /// <summary>Change of health, without <see cref="vampire"/>; below 0 for a loss.</summary>
     public int damage;
+
+    /// <summary>Factor for the number shown.</summary>
     public int damageScaleKoef = 1;
+
+    /// <summary>Health that the fighter has drained from its opponent.</summary>
     public int vampire;
+
+    /// <summary>The attack or rune, such as "kick"; "" if the change doesn't come from a strike.</summary>
     public string skill = "";
+
+    /// <summary>The strike's damage, in percent of the attacker's attack.</summary>
     public int skill_prcnt;
+
+    /// <summary>The element of the damage, such as "fire"; "" for none, which shows no icon.</summary>
     public string effect = "";
+
     public bool isRune;
 
     /// <summary>Any of "dodge", "block", "crit", "reflect" and "vampire".</summary>
     public List<string>? actions;
 
     public Node? target;
+
+    /// <summary>True to show the strike's name.</summary>
     public bool show_hit;
 }
 

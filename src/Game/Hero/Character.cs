@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public partial class Character
 {
-    /// <summary>Used for skins that aren't drawn.</summary>
+    /// <summary>Model for skins without a drawing.</summary>
     private const string DefaultSkin = "gorvin";
 
     private List<CharacterItemData>? skins;
@@ -30,7 +30,7 @@ public partial class Character
     /// <summary>Scale of the stage that the model stands on.</summary>
     public float scaleKoef { get; set; } = 1;
 
-    /// <summary>Units that the next model hangs above its ground.</summary>
+    /// <summary>Units between the ground and the feet of the next model that is created.</summary>
     public float offsetY { get; set; }
 
     /// <summary>The ground under the model, with the size of its body.</summary>
@@ -45,7 +45,7 @@ public partial class Character
 
     private float ModelScale => MathF.Abs(character?.ScaleY ?? 1) * scaleKoef;
 
-    // The next three methods don't run in the background, whatever their names say: all art is loaded already.
+    // The next three methods don't run in the background, in spite of their names: all art is loaded already.
 
     /// <summary>Shows a model with its gear below the parent. If it is there already, its animation goes on.</summary>
     /// <param name="scale">1 for the size in which it is drawn; a hero is then 430 units high.</param>

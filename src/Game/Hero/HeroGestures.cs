@@ -13,7 +13,7 @@ public class HeroGestures
     private const int MinIdleSeconds = 11, MaxIdleSeconds = 20;
 
     private double nextGestureAt;
-    private int tricksShown;
+    private int tapCount;
 
     public void ScheduleIdleGesture() => nextGestureAt = Time.Now + Random.Shared.Next(MinIdleSeconds, MaxIdleSeconds);
 
@@ -25,5 +25,6 @@ public class HeroGestures
         hero.Trigger(idleClips[Random.Shared.Next(idleClips.Length)]);
     }
 
-    public void PlayNextTrick(Animator? hero) => hero?.Play(tapClips[tricksShown++ % tapClips.Length]);
+    /// <summary>Plays the gestures for taps, one after the other.</summary>
+    public void PlayNextTrick(Animator? hero) => hero?.Play(tapClips[tapCount++ % tapClips.Length]);
 }

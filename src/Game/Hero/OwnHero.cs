@@ -112,8 +112,8 @@ internal static class OwnHero
 
     public static PetItemData? FindPet(string key) => pets.Find(pet => pet.key == key);
 
-    // Only one thing is worn per slot. The others are found here, as the answer to a repeated request doesn't name the last
-    // one.
+    // Only one thing is worn per slot. The one that is taken off for it is found here, as the answer to a repeated request
+    // doesn't name it.
 
     public static void Wear(CharacterItemData? item)
     {

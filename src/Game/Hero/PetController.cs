@@ -24,6 +24,7 @@ public class PetController : Component
     /// <summary>The anchor of its owner's model that the pet follows.</summary>
     public Node? ownerPetSlot;
 
+    /// <summary>Offset that the pet keeps from the anchor; zero if it was created at the anchor's origin.</summary>
     public Vector2 initialPos;
 
     /// <summary>Moves the pet out of its owner's model.</summary>

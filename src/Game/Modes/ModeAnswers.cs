@@ -7,14 +7,14 @@ internal static class ModeAnswers
     {
         ["timeMachineData"] = static answer =>
         {
-            // The balance is unknown until the hero has been loaded for the first time.
+            // The profile has no crystals, so their number comes from this answer if the hero isn't loaded yet.
             if (answer.Read<TimeMachineData>().crystals is > 0 and var crystals) AppData.setCrystals(crystals, "", "");
         },
         ["speedupTimerData"] = static answer => ItemScreen.Reveal(answer.Read<TimeMachineSpeedUpData>(), "TimeMachine", "Speedup"),
         ["timemachineJump"] = static answer =>
         {
             (Profile.cam_id, Profile.timemachine) = (0, answer.Read<ProfileData>().timemachine);
-            // The answer has no balance, but the request has kept the crystals that the jump brings.
+            // The answer has no balance. The reward for the jump was stored with the request.
             AppData.setCrystals(AppData.crystals + answer.SentNumber("crystals"), "TimeMachine", "Jump");
         },
         ["bossBattleData"] = UpdateBossLadder,

@@ -67,13 +67,20 @@ public class BattleStep
     // The client's state.
     public int moveDirection;
     public bool animationFinished;
+
+    /// <summary>The rest of the step leaves one of the fighters without health.</summary>
     public bool finalHit;
+
+    /// <summary>Number of reactions that have to end before the next step.</summary>
     public int readyToAttack;
+
     public int hitsCount;
     public int hitIdx;
     public int[]? damage;
     public int[]? damageReflect;
     public int[]? damageVampire;
+
+    /// <summary>Game time until which further hits don't show the strike's name again.</summary>
     public float hintTime;
 
     /// <summary>0 not started, 1 moving into position, 2 acting.</summary>

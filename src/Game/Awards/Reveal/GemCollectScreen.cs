@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The card of a merge of two gems: they became a rarer one, or it has failed and harmed both.</summary>
+/// <summary>The card of a merge of two gems: they became a rarer one, or the merge failed and both lost levels.</summary>
 public class GemCollectScreen : ItemCollectScreen
 {
     public Image firstGemSprite = null!;

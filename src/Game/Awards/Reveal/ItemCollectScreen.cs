@@ -44,7 +44,7 @@ public class ItemCollectScreen : RevealCard
     /// <summary>The sound with which the card lands.</summary>
     protected virtual string Sound => "Item_get";
 
-    /// <summary>Rewards without rarity and amount count as rare, too: a player seldom gets a skin.</summary>
+    /// <summary>Rewards without rarity and amount, such as skins, count as rare, too.</summary>
     public override bool IsRare => base.IsRare || (StageRarity == "" && amount == 0);
 
     public Sprite? itemIcon { set => image?.Sprite = value; }
@@ -135,8 +135,8 @@ public class ItemCollectScreen : RevealCard
         itemName = Misc.GetSkinName(skin);
         if (skinSlot == null) return;
         var profile = AppData.profileData;
-        var figure = new Character();
-        figure.DownloadTask(profile.profile.skin, skinSlot, 0.72f, profile.player_params.slots, PetSlotTypes.none, [skin]);
+        var hero = new Character();
+        hero.DownloadTask(profile.profile.skin, skinSlot, 0.72f, profile.player_params.slots, PetSlotTypes.none, [skin]);
     }
 
     protected override void OnLand()

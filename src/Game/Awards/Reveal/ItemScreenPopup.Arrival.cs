@@ -13,6 +13,9 @@ public partial class ItemScreenPopup
     private string stageRarity = "";
     private Animator? stage;
 
+    /// <summary>
+    /// Starts the arrival of a card. It waits until the chest has opened or, before a rare card, returned to the middle.
+    /// </summary>
     private void BringCard(RevealCard next)
     {
         next.Node.Active = false;

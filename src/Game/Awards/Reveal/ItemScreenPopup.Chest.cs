@@ -3,8 +3,8 @@ using Engine.Animation;
 namespace Game;
 
 /// <summary>
-/// Chests. An open chest stays beside its items until the last one is out, and moves back to the middle before a rare one.
-/// Players learn to hope for that.
+/// Chests. An open chest stays beside its items until the last one is out. It announces a rare one by moving back to the
+/// middle.
 /// </summary>
 public partial class ItemScreenPopup
 {
@@ -56,7 +56,7 @@ public partial class ItemScreenPopup
             AppData.setTokens(AppData.tokens + opened.tokens_add, "Chest open", "Award");
         }
         if (opened.chest == "test") ShowNextItem();
-        else BringChest(opened.chest, isGift: false);
+        else BringChest(opened.chest, hasGift: false);
     }
 
     /// <summary>Shows a chest from the list of rewards. Its items follow it in the list.</summary>
@@ -66,7 +66,9 @@ public partial class ItemScreenPopup
         BringChest(item.rarity, item.value == 1);
     }
 
-    private void BringChest(string name, bool isGift)
+    /// <summary>Shows a closed chest with its description.</summary>
+    /// <param name="hasGift">The chest holds a gift in addition.</param>
+    private void BringChest(string name, bool hasGift)
     {
         lastChestName = name;
         chestItems = [.. items.TakeWhile(static item => Misc.getSlotIdx(item.slottype) > 0 || item.slottype == "tokens")];
@@ -76,7 +78,7 @@ public partial class ItemScreenPopup
         (chestPlace.Node.Opacity, countText.Node.Opacity) = (1, 0);
         chest = BigChest.Create(name, chestSpriteContainer);
         chestScreen = Layouts.Find("Awards/Reveal/Chest")?.Create<ChestScreen>(chestContainer);
-        chestScreen?.Show(name, isGift);
+        chestScreen?.Show(name, hasGift);
         chestScreen?.onOpen = OpenChest;
         soundManager?.Play("Chest_appear");
     }
@@ -103,7 +105,7 @@ public partial class ItemScreenPopup
     }
 
     /// <summary>
-    /// The light starts in the colour of "rare", and changes up to the item's rarity, so that the player can hope until the
+    /// The light starts in the colour of "rare" and changes up to the item's rarity, so the player doesn't know it until the
     /// end.
     /// </summary>
     private async Task ClimbRarityColors(Steps steps, string rarity)

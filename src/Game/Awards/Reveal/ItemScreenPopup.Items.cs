@@ -56,7 +56,7 @@ public partial class ItemScreenPopup : IGuidedScreen
 
     private void Wear(CharacterItemData item)
     {
-        // The guide lets go before the answer, as the player must be able to go on whatever it is.
+        // The guide ends before the answer arrives, as the player has to be able to go on even if the request fails.
         isGuideWaiting = ItemCard is { IsGuided: true };
         enableGuideButtons(false);
         currentItem = item;
@@ -86,9 +86,9 @@ public partial class ItemScreenPopup : IGuidedScreen
         GoOnAfterSeconds(WornSeconds, worn);
     }
 
-    private void GoOnAfterSeconds(double moment, ChestItemScreen shown) => Run(async steps =>
+    private void GoOnAfterSeconds(double seconds, ChestItemScreen shown) => Run(async steps =>
     {
-        await steps.RealSeconds(moment);
+        await steps.RealSeconds(seconds);
         if (card == shown) shown.onNextButtonClick();
     });
 

@@ -30,7 +30,7 @@ public abstract class RevealCard : Component
 
     public bool IsPrecious => Misc.getRarityIdx(StageRarity) >= Misc.getRarityIdx("epic");
 
-    /// <summary>While this is true, a tap ends the landing but doesn't remove the card: the player can't miss it.</summary>
+    /// <summary>While this is true, a tap ends the landing but doesn't remove the card, so that no reward is missed.</summary>
     public bool IsLanding => Time.Frame <= landedFrame + 1 || Movement?.State == Descend;
 
     public bool IsJustLanded => HasLanded && Time.Real < landedAt + JustLandedSeconds;

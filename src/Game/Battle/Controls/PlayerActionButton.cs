@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public class PlayerActionButton : Component
 {
-    /// <summary>Real seconds, as the game's time stands still while the guide waits for a tap.</summary>
+    /// <summary>Minimum between two taps, in real time: the game's time stands still while the guide waits for one.</summary>
     private const double MinTapSeconds = 0.4;
 
     /// <summary>Opacity of the <see cref="strengths"/> that aren't charged.</summary>
@@ -20,7 +20,7 @@ public class PlayerActionButton : Component
     /// <summary>Glows for one, two and three full cells.</summary>
     public List<Node> chargedEffectSlots = [];
 
-    /// <summary>The effects of three, two and one cells, so that the player knows what waiting brings.</summary>
+    /// <summary>The change of health for three, two and one full cells, in this order.</summary>
     public List<Label> strengths = [];
 
     /// <summary>Red backgrounds for <see cref="strengths"/>, shown where the action would end the fight.</summary>
@@ -65,7 +65,7 @@ public class PlayerActionButton : Component
         }
     }
 
-    /// <summary>Number of cells that would end the fight now; 0 if all of them wouldn't.</summary>
+    /// <summary>Smallest number of cells that would end the fight now; 0 if even all of them wouldn't.</summary>
     public int cellsToWin
     {
         get;

@@ -31,7 +31,7 @@ public partial class DuelPopupController : Popup
     private DuelOpenData? opened;
     private ArenaDuelData arenaDuelData = new();
 
-    /// <param name="Screen">The screen to open after the fight. NONE for the arena, which takes care of that itself.</param>
+    /// <param name="Screen">The screen to open after the fight. NONE for the arena, which stays open behind it.</param>
     private sealed record Mode(string Request, string Path, string GameType, PopupType Screen);
 
     /// <summary>The game type of the fight as the server names it, such as "campaign".</summary>
@@ -104,8 +104,8 @@ public partial class DuelPopupController : Popup
     }
 
     /// <summary>
-    /// Draws the images of the loading screen, which covers the beginning of the fight. The fight itself shows what is on this
-    /// screen already.
+    /// Draws the images of the loading screen in advance. The fight needs no such preparation, as it shows the same fighters and
+    /// location as this screen.
     /// </summary>
     private static async Task PrepareLoadingScreen(Steps steps)
     {

@@ -42,7 +42,7 @@ public partial class PlayerController
     /// <param name="reflect">True for the attacker, who takes the reflected damage and the drained health.</param>
     public void getDamage(int damage, int vampire, BattleStep step, Template? effect, bool reflect, bool firstAttack)
     {
-        var mark = ShowEffect("impact_slot", damage < 0 ? effect : null, "damageEffect");
+        var hitEffect = ShowEffect("impact_slot", damage < 0 ? effect : null, "damageEffect");
         hpChange(damage + vampire);
         var skill = (step.skill?[0] ?? "").Split(',');
         var change = new HpEventParam
@@ -56,7 +56,7 @@ public partial class PlayerController
             isRune = skill[0].Contains("rune"),
             show_hit = step.hintTime < Time.Now,
         };
-        mark?.Scale = EffectScaleFor(damage) * (change.actions.Contains("block") ? BlockedScale : 1);
+        hitEffect?.Scale = EffectScaleFor(damage) * (change.actions.Contains("block") ? BlockedScale : 1);
         if (change.show_hit) step.hintTime = (float)Time.Now + HintSeconds;
         ReportHealthChange(change);
     }
@@ -174,15 +174,15 @@ public partial class PlayerController
     {
         foreach (var node in hintsContainer!.Children)
         {
-            if (node.Active || node.Get<DamageText>() is not { } read) continue;
+            if (node.Active || node.Get<DamageText>() is not { } label) continue;
             node.ToFront();
             node.Active = true;
-            return read;
+            return label;
         }
         damageTextPrefab ??= Layouts.Find("Battle/Hits/DamageText");
-        var made = damageTextPrefab?.Create<DamageText>(hintsContainer);
-        made?.Node.Get<DestroySelf>()?.hides = true;
-        return made;
+        var created = damageTextPrefab?.Create<DamageText>(hintsContainer);
+        created?.Node.Get<DestroySelf>()?.hides = true;
+        return created;
     }
 
     private void ReportDebuff(string name, int count) => EventManager.TriggerEvent("debuffsChange",

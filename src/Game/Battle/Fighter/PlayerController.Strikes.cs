@@ -52,7 +52,7 @@ public partial class PlayerController
         pet.Set("hit_" + name, true);
     }
 
-    /// <summary>Switched off, the trail fades out.</summary>
+    /// <summary>When it is switched off, the trail fades out.</summary>
     public void setTrailActive(bool active)
     {
         if (currentTrailEffect is not { Exists: true } trail) return;
@@ -156,14 +156,14 @@ public partial class PlayerController
     {
         HideEffects(slot);
         if (effect == null) return null;
-        if (reusedEffects.TryGetValue(effect, out var mark) && mark.Exists)
+        if (reusedEffects.TryGetValue(effect, out var reused) && reused.Exists)
         {
-            (mark.Scale, mark.Active) = (1, true);
-            return mark;
+            (reused.Scale, reused.Active) = (1, true);
+            return reused;
         }
-        if (CreateEffect(slot, effect, name) is not { } made) return null;
-        made.Get<DestroySelf>()?.hides = true;
-        return reusedEffects[effect] = made;
+        if (CreateEffect(slot, effect, name) is not { } created) return null;
+        created.Get<DestroySelf>()?.hides = true;
+        return reusedEffects[effect] = created;
     }
 
     private void HideEffects(string slot)

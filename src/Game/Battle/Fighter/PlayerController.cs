@@ -43,7 +43,7 @@ public partial class PlayerController : Component
     /// <summary>1 if the fighter faces right, -1 if it faces left.</summary>
     public int direction { get; private set; } = 1;
 
-    /// <summary>The knock-out is shown in slow motion, whatever the fighter does.</summary>
+    /// <summary>The knock-out is shown. The fighter then stays in slow motion.</summary>
     public bool isFinalAnimation { get; private set; }
 
     private string gameType = "";
@@ -96,8 +96,8 @@ public partial class PlayerController : Component
 
     public void sendToBack() => Node.Z = 0;
 
-    /// <summary>Stops the animation for a moment, so that a hit is felt.</summary>
-    /// <param name="delay">Seconds until then. A fighter that is hit moves a little before it stops.</param>
+    /// <summary>Stops the animation for a moment, which makes a hit look harder.</summary>
+    /// <param name="delay">Seconds until it stops. A fighter that is hit moves a little before it stops.</param>
     public void Freeze(float seconds, float delay = 0)
     {
         (freezeStart, freezeEnd) = (Time.Now + delay, Math.Max(freezeEnd, Time.Now + delay + seconds));

@@ -32,6 +32,7 @@ public class DamageText : Component
     /// <summary>Units by which the label of a critical hit starts higher, as the fighter is thrown into the air.</summary>
     private const float CritRise = 120;
 
+    /// <summary>The drained health is moved down by <see cref="BelowDefenceOffset"/>.</summary>
     private bool isLow;
 
     /// <summary>The area that the label covers while it rises, in its parent's coordinates, y up.</summary>
@@ -73,10 +74,10 @@ public class DamageText : Component
         vampireHpText.Color = Misc.hexToColor(GainColor);
         vampireIcon.Active = change.vampire != 0;
 
-        var drawn = vampireIcon.Parent!.Parent!;
-        if (isLow) drawn.Y += BelowDefenceOffset;
+        var drainedHealth = vampireIcon.Parent!.Parent!;
+        if (isLow) drainedHealth.Y += BelowDefenceOffset;
         isLow = change.vampire != 0 && defenceTypeText.Text.Length > 0;
-        if (isLow) drawn.Y -= BelowDefenceOffset;
+        if (isLow) drainedHealth.Y -= BelowDefenceOffset;
 
         var clip = actions.Contains("dodge") ? "dodge" : actions.Contains("block") ? "block" : actions.Contains("crit") ? "crit"
             : change.damage > 0 || change.vampire > 0 ? "heal" : actions.Contains("reflect") ? "reflect" : "hit";

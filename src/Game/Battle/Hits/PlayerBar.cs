@@ -36,7 +36,10 @@ public class PlayerBar : Component
 
     private int[]? ranges;
     private int hpMax = 1;
+
+    /// <summary>Shares of the bar (0 to 1): the health, and the end of the pale part.</summary>
     private float progress, lost;
+
     private double lostPartStart;
 
     protected override void OnCreate()

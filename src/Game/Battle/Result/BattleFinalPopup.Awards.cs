@@ -32,6 +32,7 @@ public partial class BattleFinalPopup
     public void onDoubleBonusClick(Node sender) =>
         AdsManager.ShowAds(() => networkController?.doRequest("doubleReward", "battle/bonus_coins", sendData: new() { ["coins"] = $"{Rewards.bonus_coins}" }), sender, "Double reward");
 
+    /// <summary>Shows the result with its rewards.</summary>
     private void updateData()
     {
         needUpdate = false;

@@ -3,15 +3,19 @@ namespace Game;
 /// <summary>Actions of the player in a fight: healing the hero, and throwing something at the opponent.</summary>
 public partial class BattleInteractive
 {
-    /// <summary>A running change of health, in several parts. The effect's animation reports each one.</summary>
+    /// <summary>A running change of health, in several equal parts. The effect's animation reports each one.</summary>
     private sealed class PlayerActionValues
     {
+        /// <summary>Change of health by each part.</summary>
         public int value;
+
         public int stepsCount;
+
+        /// <summary>Number of parts applied.</summary>
         public int step;
     }
 
-    /// <summary>Growth of an effect with each level.</summary>
+    /// <summary>Change of an effect's scale with each level. Level 2 has scale 1.</summary>
     private const float ScalePerLevel = 0.2f;
 
     /// <summary>The button that heals, then the one for bombs.</summary>
@@ -23,7 +27,7 @@ public partial class BattleInteractive
     /// <param name="actionName">
     /// The action of a button or a bonus: "healing", "bomb", "bonus_healing" or "bonus_lightning".
     /// </param>
-    /// <param name="level">Number of cells spent, from 1 to 3.</param>
+    /// <param name="level">Number of cells spent, from 1 to 3. Bonuses count as 2.</param>
     /// <param name="value">Amount of health; 0 to take it from the configuration.</param>
     private void doPlayerAction(string actionName, int level, float value)
     {
@@ -54,6 +58,7 @@ public partial class BattleInteractive
         return percent * ((type == "healing" ? playerController_1 : playerController_2).hpMax / 100f);
     }
 
+    /// <summary>Marks on the bomb's button how many cells would end the fight now.</summary>
     private void ShowCellsToWin()
     {
         var (cells, most) = (1, AppSettings.battle.batt_player_actions_values.bomb.Length);

@@ -88,7 +88,7 @@ public partial class BattleInteractive
     }
 
     /// <summary>
-    /// Opens the rewards that came beside those of the fight, such as tokens, and then the result. The stage closes at the
+    /// Reveals rewards that the result screen doesn't show, such as tokens, and then opens the result. The stage closes at the
     /// same time.
     /// </summary>
     private void doFinalAnimations(bool win)

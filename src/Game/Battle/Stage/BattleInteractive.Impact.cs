@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Everything that makes a hit felt, in the frame in which it lands.</summary>
+/// <summary>The impact of a hit: both fighters freeze, the target flashes, and the camera shakes.</summary>
 public partial class BattleInteractive
 {
     /// <summary>Seconds that the target moves before it freezes.</summary>
@@ -11,9 +11,9 @@ public partial class BattleInteractive
         if (dodged) return;
         var last = step.finalHit;
         // Both freeze for a moment, the longer the harder the hit.
-        var stop = last ? 0.24f : crit ? 0.13f : blocked ? 0.05f : 0.07f;
-        player.Freeze(stop);
-        target.Freeze(stop, RecoilSeconds);
+        var freezeSeconds = last ? 0.24f : crit ? 0.13f : blocked ? 0.05f : 0.07f;
+        player.Freeze(freezeSeconds);
+        target.Freeze(freezeSeconds, RecoilSeconds);
         if (blocked)
         {
             Shake("Block");

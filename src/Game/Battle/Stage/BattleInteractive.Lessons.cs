@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public partial class BattleInteractive
 {
-    /// <summary>Tells the guide that a fight asks for its lessons.</summary>
+    /// <summary>The calling screen for the guide, by which it finds the lessons for fights.</summary>
     internal static readonly ConfigPopup GuideConfig = new() { popupType = PopupType.BATTLE };
 
     /// <summary>Darkens the fight while the guide waits for a tap.</summary>

@@ -123,8 +123,8 @@ public partial class BattleInteractive
     {
         if (step.state == 0)
         {
-            Heal(ref step.auto_health);
-            Heal(ref step.debuff_hp);
+            ChangeHealth(ref step.auto_health);
+            ChangeHealth(ref step.debuff_hp);
             if (Time.Now > actionExpire) return;
             attack = Config.findAttack(step.skill![0]);
             var distance = attack.Data.distance;
@@ -140,7 +140,7 @@ public partial class BattleInteractive
             step.state = 2;
         }
 
-        void Heal(ref int change)
+        void ChangeHealth(ref int change)
         {
             if (change == 0) return;
             actionExpire = Time.Now + 2;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The bag of the player's hero: everything that isn't worn, by kinds, and the free cells. It shows the hero's own data,
-/// again after each answer that has changed them.
+/// The bag of the player's hero: everything that isn't worn, by kinds, and the free cells. It is updated after each answer
+/// that changes the hero's data.
 /// </summary>
 public partial class InventoryPage : Component
 {
@@ -36,15 +36,14 @@ public partial class InventoryPage : Component
     }
 
     /// <summary>
-    /// Scrolls to an item and lets the guide point at it. The player is free to do with it what he likes. False if there is
-    /// none.
+    /// Scrolls to an item and lets the guide point at it, without asking for a particular action. False if there is no item.
     /// </summary>
     public bool ShowArrowGuide()
     {
         OnClickButtonSelectInventory(InventoryShownType.All);
         var items = shown.FindAll(static bagItem => bagItem.Kind == InventoryShownType.Weapon);
         if (items.Count == 0) return false;
-        // In a full bag an item that can best be spared, otherwise the one that helps most.
+        // In a full bag the most useless item, otherwise the one that strengthens the hero most.
         var found = countUseSlots >= characterData?.invent_limit
             ? items.MinBy(static bagItem => (Misc.getRarityIdx(((CharacterItemData)bagItem.Record).rarity), Misc.GetGain((CharacterItemData)bagItem.Record)))
             : items.MaxBy(static bagItem => ItemComparison.Of((CharacterItemData)bagItem.Record) is { CanWear: true } comparison ? comparison.Gain : int.MinValue);
@@ -77,6 +76,7 @@ public partial class InventoryPage : Component
         ResetSlotPanel();
     }
 
+    /// <summary>Updates the whole page from the hero's data.</summary>
     private void ResetSlotPanel()
     {
         if (characterData == null) return;
@@ -129,7 +129,7 @@ public partial class InventoryPage : Component
         cell.onClickAction = () => bagItem.OpenInfo(characterData!);
     }
 
-    /// <summary>Shows at the item's cell how it breaks, and which parts are left.</summary>
+    /// <summary>Plays the effect of a recycled item at its cell.</summary>
     private void ShowRecycled(CharacterItemData item, WorkshopPartData? part)
     {
         var index = shown.FindIndex(bagItem => bagItem.Record == item);

@@ -3,7 +3,8 @@ using Engine.Art;
 namespace Game;
 
 /// <summary>
-/// Another player's profile: name, league and clan, and what the player can do with a member of his own clan.
+/// Another player's profile: name, league and clan, with buttons to invite him to the player's own clan, or to promote, demote
+/// or remove him there.
 /// </summary>
 public class EnemyProfileHeader : Component
 {

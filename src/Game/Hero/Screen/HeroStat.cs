@@ -23,11 +23,11 @@ public class HeroStat : Component
 
     public void Show(float value, float change = 0)
     {
-        var isOther = value != this.value;
+        var hasChanged = value != this.value;
         this.value = value;
         var isBonus = Misc.GetPercentStat(Node.Name) != Node.Name;
         valueText.Text = Misc.PercentText(value, isBonus ? "+0.#;-0.#" : "0.#");
-        if (isOther) Log.Info($"{Node.Name} {valueText.Text}");
+        if (hasChanged) Log.Info($"{Node.Name} {valueText.Text}");
         difference.value = change;
         Node.Active = MathF.Round(value * 100) != 0 || difference.Node.Active;
     }

@@ -69,6 +69,7 @@ public partial class ItemSlot : Component
 
     public bool selected { get => _selected; set => SetSign(ref _selected, value); }
 
+    /// <summary>The same as <see cref="selected"/>, for cells with gems.</summary>
     public bool gemSelected { get => _selected; set => SetSign(ref _selected, value); }
 
     public bool weared { get => _weared; set => SetSign(ref _weared, value); }

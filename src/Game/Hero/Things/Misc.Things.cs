@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>Names and pictures of all that a hero can own, by the words of the configuration.</summary>
+/// <summary>Names and pictures of all that a hero can own, by their keys in the configuration.</summary>
 public static class MiscThings
 {
     extension(Misc)

@@ -22,6 +22,7 @@ public partial class MineBattleJoinPopup
         progressBar.changeValueTo(mineData.progress, withoutAnimation: true);
         switch (mineData.new_progress)
         {
+            // The last battle has completed the reward.
             case 0:
                 progressBar.AddCallback(() => ShowRotationAward(award));
                 progressBar.changeValueTo(award.limit);

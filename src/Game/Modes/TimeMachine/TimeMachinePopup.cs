@@ -80,7 +80,7 @@ public class TimeMachinePopup : Popup
         lockText.setValue(Const.MAX_CAMPAIGN_LEVEL.ToString());
         awardValue.Text = data.jump_crystals.ToString();
         speedupPrice.setPrice("ruby", AppSettings.global.camp_speedup_tmc_price_v203);
-        // Only the server knows what the machine can do then.
+        // The new state is requested at the end of the countdown, as only the server computes it.
         if (data.exp_time > 0) timerItem.updateTime(data.exp_time, RequestData);
         UpdateTimemachineState();
         CompleteLoad();

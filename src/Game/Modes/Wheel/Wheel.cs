@@ -25,7 +25,9 @@ public class Wheel : Component
     /// </summary>
     public Curve sway = Curve.Parse("0:0");
 
+    /// <summary>Seconds of the shortest spin. Up to <see cref="animationTimeRandom"/> seconds are added at random.</summary>
     public float animationTimeDefault = 2;
+
     public float animationTimeRandom = 5;
 
     /// <summary>The smallest number of full turns.</summary>

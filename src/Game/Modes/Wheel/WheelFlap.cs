@@ -26,8 +26,8 @@ public class WheelFlap : Component
     public void OnWheelTurned(float turn, float sectorDegrees)
     {
         var pegs = turn / sectorDegrees + 0.5f;
-        // The next peg comes from the left, and slips past after so many degrees more.
-        var left = (pegs - MathF.Floor(pegs)) * sectorDegrees;
+        // Degrees until the next peg, which comes from the left, slips past.
+        var degreesLeft = (pegs - MathF.Floor(pegs)) * sectorDegrees;
         var isPassed = MathF.Floor(pegs) < MathF.Floor(lastTurn / sectorDegrees + 0.5f);
         lastTurn = turn;
         if (isPassed && Time.Real >= nextTick)
@@ -35,7 +35,7 @@ public class WheelFlap : Component
             nextTick = Time.Real + MinTickSeconds;
             SoundManager.Instance?.Play(soundOnTick);
         }
-        pushedAngle = left < TouchDegrees ? MaxBend * (1 - left / TouchDegrees) : isPassed ? MaxBend : 0;
+        pushedAngle = degreesLeft < TouchDegrees ? MaxBend * (1 - degreesLeft / TouchDegrees) : isPassed ? MaxBend : 0;
     }
 
     protected override void OnUpdate()

@@ -13,7 +13,7 @@ public abstract class WheelPopup : Popup
 
     public LocalizedText bonusDescrText = null!;
 
-    /// <summary>The price of a spin, and the word that it is free.</summary>
+    /// <summary>The price of a spin, or instead the text that it is free.</summary>
     public Node price = null!;
     public Node free = null!;
 

@@ -5,7 +5,7 @@ namespace Game;
 
 /// <summary>
 /// A battle in the mine, which runs by itself: bots come from both sides to the hero in the middle, who fights one after the
-/// other. The player can help with taps. A bot has one point of health for each second of the battle that it stands for.
+/// other. The player can help with taps. Each point of a bot's health is a second of the battle.
 /// </summary>
 public partial class MineBattle : Component
 {

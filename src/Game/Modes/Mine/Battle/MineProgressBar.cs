@@ -3,8 +3,8 @@ using Engine.Art;
 namespace Game;
 
 /// <summary>
-/// The way down: a section for each level, with the boss at its end. The more health the bots of a
-/// level have, the longer is its section.
+/// The progress of a battle in the mine, from top to bottom: a section for each level, with the boss at its end. The more
+/// health the bots of a level have, the longer is its section.
 /// </summary>
 public class MineProgressBar : ProgressBarSimple
 {
@@ -74,7 +74,7 @@ public class MineProgressBar : ProgressBarSimple
     }
 }
 
-/// <summary>A level's section of the way.</summary>
+/// <summary>A level's section of the bar.</summary>
 public class MineProgressTile : ProgressBarSimple
 {
     public SelectableButton checkPoint = null!;

@@ -27,7 +27,7 @@ public class KeyChoicePopup : Popup
             keyChoiceItems.Add(kind, row);
         }
         Select(data.activeKey);
-        // Offers bring keys, too.
+        // Runs after a purchase here, and after that of an offer with keys.
         this.Listen<ResourcesEventParam>("onResourcesUpdate", change => UpdateCount(change.resType, change.value));
         CompleteLoad();
     }
