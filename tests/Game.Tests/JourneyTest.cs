@@ -84,6 +84,8 @@ public abstract class JourneyTest : PlayTest
         LocalStorageController.open(Files.Path);
         // The last game must not send anything more to the server.
         Root.Destroy();
+        // The new game's window is visible.
+        GameLoop.Pause(false);
         ApplicationPause.GameReset();
     }
 

@@ -23,6 +23,7 @@ public static class Pointer
     /// <summary>The topmost component or list where the press began. Dragging scrolls this list or one around it.</summary>
     private static Component? pressedArea;
 
+    /// <summary>Position of the last press.</summary>
     private static Vector2 start;
 
     /// <summary>Real time of the last movement.</summary>
@@ -33,6 +34,18 @@ public static class Pointer
 
     /// <summary>Real time of the last call to <see cref="IgnoreHastyClicks"/>; null if there was none since the last click.</summary>
     private static double? renewedAt;
+
+    /// <summary>Real time of the last press.</summary>
+    private static double lastPress;
+
+    /// <summary>
+    /// Real time of the first press of the current series: presses on the same spot, each less than
+    /// <see cref="NoticeSeconds"/> after the one before.
+    /// </summary>
+    private static double seriesStart;
+
+    /// <summary>The last press was on another spot than the one before, so the player has aimed it.</summary>
+    private static bool isAimed;
 
     /// <summary>In units from the centre of the screen, y up.</summary>
     public static Vector2 Position { get; private set; }
@@ -51,6 +64,9 @@ public static class Pointer
         IsDown = true;
         var found = Find(at);
         if (IsAccidental(found, at)) found = null;
+        isAimed = Vector2.Distance(at, start) >= DragDistance;
+        if (isAimed || Time.Real - lastPress >= NoticeSeconds) seriesStart = Time.Real;
+        lastPress = Time.Real;
         (start, pressedArea) = (at, Find(Scenes.Root, at, includeLists: true));
         Pressed?.Invoke();
         LastPressed = pressed = found;
@@ -99,6 +115,12 @@ public static class Pointer
     /// </summary>
     public static void IgnoreHastyClicks() => renewedAt = Time.Real;
 
+    /// <summary>
+    /// True if the player presses the same spot as before, and began to do so before he can have noticed what has appeared
+    /// there at this real time.
+    /// </summary>
+    public static bool IsHasty(double appearedAt) => !isAimed && seriesStart < appearedAt + NoticeSeconds;
+
     /// <summary>A positive number is a turn away from the user.</summary>
     public static void Wheel(float notches)
     {
@@ -115,7 +137,7 @@ public static class Pointer
         if (Time.Real - lastMoved > HoverSeconds) Hover(null);
     }
 
-    internal static void Reset() => (pressed, hovered, scrolled, pressedArea, LastPressed, lastClick, renewedAt, IsDown, Position, lastMoved) = (null, null, null, null, null, null, null, false, default, 0);
+    internal static void Reset() => (pressed, hovered, scrolled, pressedArea, LastPressed, lastClick, renewedAt, IsDown, Position, lastMoved, start) = (null, null, null, null, null, null, null, false, default, 0, new(float.PositiveInfinity));
 
     /// <summary>
     /// True for the second click of a double click if another component lies there now, and for clicks soon after

@@ -22,6 +22,9 @@ public class Button : Touchable
     private float pressProgress;
     private float hoverProgress;
 
+    /// <summary>Real time at which the button was shown.</summary>
+    private double shownAt;
+
     public Signal Click { get; } = new();
 
     /// <summary>Raised by a click while the button isn't <see cref="Interactable"/>, so that the game can tell why.</summary>
@@ -48,6 +51,12 @@ public class Button : Touchable
     /// <summary>True if the button moves and changes its size when it is pressed or under the mouse.</summary>
     public bool Moves { get; set; } = true;
 
+    /// <summary>
+    /// For what costs something or can't be undone: a click doesn't count if the player was already clicking here before he
+    /// can have noticed the button.
+    /// </summary>
+    public bool IgnoresHastyClicks { get; set; }
+
     /// <summary>Does the same as a click by the user.</summary>
     public void Press()
     {
@@ -64,7 +73,7 @@ public class Button : Touchable
     protected internal override void OnRelease(Vector2 at, bool inside)
     {
         isPressed = false;
-        if (!inside) return;
+        if (!inside || (IgnoresHastyClicks && Pointer.IsHasty(shownAt))) return;
         if (interactable) Press();
         else Refused.Invoke();
     }
@@ -76,6 +85,8 @@ public class Button : Touchable
         if (!(Approach(ref pressProgress, isPressed) | Approach(ref hoverProgress, isHovered && interactable && !isPressed))) return;
         ApplyPose();
     }
+
+    protected override void OnEnable() => shownAt = Time.Real;
 
     protected override void OnDisable()
     {

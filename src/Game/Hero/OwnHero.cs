@@ -19,8 +19,9 @@ internal static class OwnHero
 
     /// <summary>True if the hero could wear an item that makes him stronger.</summary>
     public static bool HasBetterItem => AppData.hero is { } hero
-        ? hero.items?.Exists(static item => ItemComparison.Of(item).IsBetter) == true
-        : profile.has_better_item;
+        ? HasBetter(hero.items ?? [])
+        // Items found since the last profile are known here, too.
+        : profile.has_better_item || HasBetter(AppData.items);
 
     /// <summary>
     /// True if there are enough talent points for any talent, or if the server doesn't tell how many there are.
@@ -28,6 +29,8 @@ internal static class OwnHero
     public static bool CanLearnTalent => profile.tal_left_pts < 0 || Misc.canLearnTalent(profile.tal_data, AppData.tal_pts);
 
     public static bool HasTalents => profile.tal_data.Length > 0;
+
+    private static bool HasBetter(List<CharacterItemData> owned) => owned.Exists(static item => ItemComparison.Of(item).IsBetter);
 
     private static SlotsData slots => profile.player_params.slots ??= new();
 

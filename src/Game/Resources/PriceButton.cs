@@ -39,7 +39,11 @@ public class PriceButton : Component
         box.Fill = isAffordable ? surface.Value : Layouts.Color("grey");
     }
 
-    protected override void OnCreate() => this.Listen("onResourcesUpdate", _ => UpdateColor());
+    protected override void OnCreate()
+    {
+        Node.Get<Button>()?.IgnoresHastyClicks = true;
+        this.Listen("onResourcesUpdate", _ => UpdateColor());
+    }
 
     private void UpdateColor()
     {

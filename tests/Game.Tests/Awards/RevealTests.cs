@@ -114,6 +114,27 @@ public sealed class RevealTests : ServerTest
         Assert.Equal((false, better), (Card.itemWeared, Misc.getCurrentWearedItem("weapon")));
     }
 
+    /// <summary>"Recycle" appears where "Put on" was.</summary>
+    [Fact]
+    public void Quick_taps_on_a_new_card_do_not_recycle_its_item()
+    {
+        Server.Answer("//hero/wear_item", """{"prev_item":1}""").Answer("//hero/break_into_parts", """{"part":{"key":"parts_common","add":5}}""");
+        Show(Loot("weapon", "legendary"), Loot("weapon", "common"));
+        Press(Card!.wearButton);
+        var place = Card.wearButton.WorldPosition;
+        Until(static () => Card is { recycleButton.IsShown: true }, 1 / 60.0);
+        for (var i = 0; i < 10; i++)
+        {
+            Assert.Equal("ButtonRecycle", Pointer.Find(place)?.Node.Name);
+            Pointer.Press(place);
+            Pointer.Release(place);
+            Frames(15);
+        }
+        Assert.Equal(0, Server.Count("//hero/break_into_parts"));
+        Press(Card!.recycleButton);
+        Until(() => Server.Count("//hero/break_into_parts") == 1);
+    }
+
     [Theory]
     [InlineData("common")]
     [InlineData("legendary")]
@@ -293,11 +314,11 @@ public sealed class RevealTests : ServerTest
     /// <summary>Waits until the card has landed and can be removed by a tap.</summary>
     private static void Land() => Until(() => Card is { HasLanded: true, IsLanding: false }, 1 / 60.0);
 
-    /// <summary>The buttons appear after the item.</summary>
+    /// <summary>The buttons appear after the item. The player sees them before he taps.</summary>
     private static void Press(Node button)
     {
         Until(() => button.IsShown, 1 / 60.0);
-        Frames(1);
+        Frames(40);
         Tap(button);
     }
 

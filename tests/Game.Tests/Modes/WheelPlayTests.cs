@@ -73,7 +73,8 @@ public sealed class WheelPlayTests : PlayTest
         if (won.chest == "") return won.win_key;
         Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true }, 0.1);
         Screens.ClosePopup(PopupType.ITEM_SCREEN, forced: true);
-        Frames(30);
+        // The player sees the button again before he taps it.
+        Frames(40);
         return won.win_key;
     }
 }

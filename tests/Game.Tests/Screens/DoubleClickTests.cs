@@ -119,6 +119,35 @@ public sealed class DoubleClickTests : PlayTest
         Assert.Empty(Problems);
     }
 
+    /// <summary>The last of the quick taps meets what lies behind the rewards.</summary>
+    [Fact]
+    public void Quick_taps_through_rewards_buy_nothing_in_the_shop_behind_them()
+    {
+        StartServer(GiveSupplies);
+        var button = Find(Shop("Chests"), "Buy", static button => button.Get<PriceButton>()!.Cost.Resource == "ruby");
+        Frames(40);
+        var (position, before) = (button.WorldPosition, Balances());
+        Open<ItemScreenPopup>(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [new() { slottype = "energy", value = 5 }, new() { slottype = "energy", value = 5 }] });
+        Until(() =>
+        {
+            Pointer.Press(position);
+            Pointer.Release(position);
+            Frames(17);
+            return Screens.GetPopup<ItemScreenPopup>() == null;
+        });
+        for (var i = 0; i < 10; i++)
+        {
+            Assert.False(IsAsking);
+            Click(position);
+            Frames(14);
+        }
+        Assert.Equal(before, Balances());
+        // After a pause the button is meant.
+        Frames(40);
+        Click(position);
+        Assert.True(IsAsking);
+    }
+
     private static void Click(Vector2 position)
     {
         Pointer.Press(position);

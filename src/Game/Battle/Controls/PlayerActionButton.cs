@@ -20,6 +20,9 @@ public class PlayerActionButton : Component
     /// <summary>Glows for one, two and three full cells.</summary>
     public List<Node> chargedEffectSlots = [];
 
+    /// <summary>Hidden until the fighters meet: before, they stand behind it in a narrow window.</summary>
+    public Node strengthsPanel = null!;
+
     /// <summary>The change of health for three, two and one full cells, in this order.</summary>
     public List<Label> strengths = [];
 
@@ -112,6 +115,7 @@ public class PlayerActionButton : Component
     public void SetUp(Func<int, string> strengthText)
     {
         for (var i = 0; i < strengths.Count; i++) strengths[i].Text = strengthText(strengths.Count - i);
+        strengthsPanel.Active = false;
         cellsToWin = 0;
         stopAndReset();
         charged = -1;

@@ -7,8 +7,9 @@ public partial class BattleFinalPopup
     private const int MaxAdvice = 2;
 
     /// <summary>The most useful advice comes first.</summary>
-    public Node? talentsAdvice;
+    public Node? gearAdvice;
 
+    public Node? talentsAdvice;
     public Node? weakenAdvice;
     public Node? workshopAdvice;
     public Node? shopAdvice;
@@ -16,6 +17,8 @@ public partial class BattleFinalPopup
     public BuyButton? weakenButton;
 
     private bool isWeakened;
+
+    public void onBagClick() => PopupManager.Instance.GoTo(PopupType.CHARACTER, "Inventory");
 
     public void onTalentsClick() => PopupManager.Instance.GoTo(PopupType.CHARACTER, "Talents");
 
@@ -31,6 +34,7 @@ public partial class BattleFinalPopup
     private void ShowAdvice()
     {
         var freeSlots = MaxAdvice;
+        Show(gearAdvice, OwnHero.HasBetterItem);
         Show(talentsAdvice, OwnHero.CanLearnTalent);
         Show(weakenAdvice, battleData.gameType == "campaign" && AppSettings.global.batt_weaking_opp_base_price is [not "", ..]);
         Show(workshopAdvice, AppData.profileData.profile.level >= AppSettings.permits.lvl_workshop);

@@ -33,6 +33,7 @@ public partial class BattleInteractive
     {
         playerController_1.stop(true);
         playerController_2.stop(true);
+        playerActionButtons.ForEach(static button => button.strengthsPanel.Active = true);
         battleStarted = true;
     }
 

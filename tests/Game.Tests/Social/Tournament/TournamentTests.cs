@@ -97,7 +97,9 @@ public class TournamentTests : ServerTest
         Assert.False(page.pinnedRow.buttonAttack.Active);
 
         Server.Answer("//tournament2/refresh", CreateSeasonJson(place: 2, left: 30, wins: 13));
-        Until(() => page.standing.placeText!.Text == "2", 0.5);
+        // Time stands still until the answer is there, however slow the machine is: the tour would end meanwhile.
+        Until(() => Server.Count("//tournament2/refresh") == 1, 0.5);
+        Until(() => page.standing.placeText!.Text == "2");
         Frames(10);
         Assert.Equal(("+7", "One more win: place 1!"), (page.standing.moved.amount!.Text, page.standing.nextText.Text));
         Until(() => page.result.Node.Active, 0.5);
