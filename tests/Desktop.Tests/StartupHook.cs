@@ -10,8 +10,13 @@ using Engine;
 internal static class StartupHook
 {
     private static readonly TapFinder tapFinder = new();
-    private static Touchable? shown;
     private static bool pressed;
+
+    /// <summary>The button whose position was written last, until it is tapped.</summary>
+    private static Touchable? target;
+
+    /// <summary>The tap on <see cref="target"/> hasn't come yet, and no other.</summary>
+    private static bool isExpected;
 
     public static void Initialize()
     {
@@ -30,19 +35,20 @@ internal static class StartupHook
     /// </summary>
     private static void TrackButton(string name)
     {
-        if (pressed && shown != null && Pointer.LastPressed == shown)
+        if (pressed && target != null && Pointer.LastPressed == target)
         {
-            (shown, pressed) = (null, false);
+            (target, isExpected, pressed) = (null, false, false);
             Console.WriteLine("tapped " + name);
             return;
         }
-        if (pressed) (shown, pressed) = (null, false);
-        if (shown == null && tapFinder.Find(name) is { } position)
+        // A late second tap on a dialog that came between may arrive before the expected one.
+        if (pressed) (isExpected, pressed) = (false, false);
+        if (!isExpected && tapFinder.Find(name) is { } position)
         {
-            shown = Pointer.Find(position);
+            (target, isExpected) = (Pointer.Find(position), true);
             WritePosition(position);
         }
-        else if (shown == null && TapFinder.Interruptions.Select(tapFinder.Find).FirstOrDefault(static found => found != null) is { } between)
+        else if (!isExpected && TapFinder.Interruptions.Select(tapFinder.Find).FirstOrDefault(static found => found != null) is { } between)
         {
             WritePosition(between);
         }

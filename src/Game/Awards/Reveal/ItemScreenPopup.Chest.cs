@@ -97,7 +97,7 @@ public partial class ItemScreenPopup
     private void LightChest(string rarity)
     {
         dusk.Active = true;
-        chestPlace.Trigger(isChestOpening ? "hope" : "promise");
+        chestPlace.Trigger(isChestOpening ? "rare_first" : "rare_next");
         chestLighting?.Stop();
         chestLighting = Run(steps => ClimbRarityColors(steps, rarity));
     }
@@ -111,7 +111,7 @@ public partial class ItemScreenPopup
         for (var rank = Array.IndexOf(Misc.rarities, "rare"); ; rank++)
         {
             promiseLight.Tint = Layouts.Color(Misc.rarities[rank]).Top;
-            soundManager?.Play("Promise_" + Misc.rarities[rank]);
+            soundManager?.Play("Rare_" + Misc.rarities[rank]);
             if (rank >= Array.IndexOf(Misc.rarities, rarity)) return;
             await steps.RealSeconds(ColorSeconds);
         }
@@ -122,7 +122,7 @@ public partial class ItemScreenPopup
         chestLighting?.Stop();
         isChestOpening = dusk.Active = false;
         chestPlace.Set("aside", 1);
-        if (chestPlace.State is "promise" or "hope") chestPlace.Play("aside");
+        if (chestPlace.State is "rare_next" or "rare_first") chestPlace.Play("aside");
     }
 
     /// <summary>Shows the item's number in its chest. After the last item the chest disappears.</summary>

@@ -93,8 +93,8 @@ public partial class BattleFinalPopup
     {
         card.Active = false;
         foreach (var other in new[] { reporting, trouble, result }) other.Active = other == state;
-        // The answer usually comes at once. The clip "patience" delays the card, which would otherwise only flash.
-        card.Get<Animator>()!.Opening = state == reporting ? "patience" : "";
+        // The answer usually comes at once. The clip "waiting" delays the card, which would otherwise only flash.
+        card.Get<Animator>()!.Opening = state == reporting ? "waiting" : "";
         card.Active = state != null;
     }
 }
