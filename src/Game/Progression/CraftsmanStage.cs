@@ -18,7 +18,7 @@ public abstract class CraftsmanStage : Component
     /// <summary>Contains everything that stands on the ground, and plays the clips of the work.</summary>
     public Animator scene = null!;
 
-    /// <summary>What the work has changed: "+35", or "−7".</summary>
+    /// <summary>The change that the work has made, such as "+35" or "−7".</summary>
     public Label gainText = null!;
 
     public Node bubble = null!;
@@ -38,18 +38,20 @@ public abstract class CraftsmanStage : Component
     /// <summary>The width that he is drawn for, in units, and his largest scale.</summary>
     protected abstract (float Width, float Largest) ScaleLimits { get; }
 
-    /// <summary>Shows and says what he thinks of the result.</summary>
+    /// <summary>Plays his reaction to a result or a tap, and shows the text that goes with it.</summary>
     /// <param name="trigger">An animation trigger, "" for none.</param>
-    public void React(string trigger, string text)
+    /// <param name="key">See <see cref="Say"/>.</param>
+    public void React(string trigger, string key)
     {
         if (trigger.Length > 0) Craftsman.Trigger(trigger);
-        Say(text);
+        Say(key);
     }
 
-    public void Say(string text)
+    /// <param name="key">The text's localisation key without <see cref="TextPrefix"/>, such as "upgrade".</param>
+    public void Say(string key)
     {
         bubble.Active = false;
-        bubbleText.SetKey(TextPrefix + text);
+        bubbleText.SetKey(TextPrefix + key);
         bubble.Active = true;
     }
 
@@ -60,11 +62,10 @@ public abstract class CraftsmanStage : Component
         else React(PokedTrigger, "poke");
     }
 
-    /// <summary>
-    /// Shows the result that a visible craftsman is still working at. The tap then does nothing else: only now does the player
-    /// see what he has got, and what the next work costs.
-    /// </summary>
-    /// <returns>False if no result was to come.</returns>
+    /// <summary>Called before a purchase. Shows the result that a visible craftsman is still working on.</summary>
+    /// <returns>
+    /// True if there was one. The purchase is then dropped, as the player hasn't seen that result and the next price yet.
+    /// </returns>
     public static bool TryShowResult()
     {
         if (busyStage is not { IsBusy: true, IsWorking: true } stage) return false;

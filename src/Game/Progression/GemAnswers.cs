@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Answers that change gems. Those of the jeweller need his <see cref="JewelryData"/>, which his screens request first.
+/// Answers that change gems. The numbers of scrolls are in <see cref="JewelryData"/>, which is only there after the player has
+/// opened the jeweller's screen.
 /// </summary>
 internal static class GemAnswers
 {
@@ -111,7 +112,8 @@ internal static class GemAnswers
     }
 
     /// <summary>Adds a gem that an offer has created or merged. The offer shows it itself.</summary>
-    public static void AddFromOffer(CollectedAwardsItem good, Offer2BufferData made)
+    /// <param name="buffer">The gems that the offer was made for.</param>
+    public static void AddFromOffer(CollectedAwardsItem good, Offer2BufferData buffer)
     {
         if (good.type is not ("gem" or "gems_merge") || Json.Read<GemItemData>(good.data) is not { } gem) return;
         if (good.type == "gem")
@@ -119,7 +121,7 @@ internal static class GemAnswers
             AppData.gems.Add(gem);
             EventHolder<ClaimGemData>.Send(new ClaimGemData { gem = gem, doNotShowScreen = true });
         }
-        else if (made.gems is [_, var used, ..])
+        else if (buffer.gems is [_, var used, ..])
         {
             AppData.gems.Remove(used.id);
             AppData.gems.Upgrade(gem);

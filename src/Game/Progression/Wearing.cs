@@ -24,7 +24,7 @@ internal static class Wearing
 
     public static void TakeOffSkin(CharacterItemData skin) => Request("takeoffSkin", "hero/takeoff_skin", "id", skin.id.ToString());
 
-    /// <param name="echo">The key under which the answer returns the value; null if it is the field's name.</param>
-    private static void Request(string request, string path, string field, string value, string? echo = null) =>
-        NetworkController.Instance?.doRequest(request, path, new() { [field] = value }, sendData: new() { [echo ?? field] = value });
+    /// <param name="sentKey">Key of the value in <see cref="NetworkDataParam.sendData"/>; null if it is the field's name.</param>
+    private static void Request(string request, string path, string field, string value, string? sentKey = null) =>
+        NetworkController.Instance?.doRequest(request, path, new() { [field] = value }, sendData: new() { [sentKey ?? field] = value });
 }

@@ -3,8 +3,11 @@ namespace Game;
 /// <summary>Opens the buy-ruby screen for a request that costs more ruby than the player has.</summary>
 public class BuyRubyOpenData : OpenDataPopup
 {
+    /// <summary>The amount that the player lacks.</summary>
     public int needRuby;
 
-    /// <summary>True if a kept request is sent again after the purchase.</summary>
+    /// <summary>
+    /// True if the newest kept request is sent after the purchase. The game never sets it: requests that lack ruby aren't kept.
+    /// </summary>
     public bool doLastRequest;
 }

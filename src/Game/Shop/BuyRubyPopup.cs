@@ -51,7 +51,7 @@ public class BuyRubyPopup : Popup
         Close();
     }
 
-    /// <summary>Adds the bought ruby and shows it, or sends the kept request instead.</summary>
+    /// <summary>Adds the bought ruby. Then it is shown, or the kept request is sent.</summary>
     internal void OnBought(ShopBuyData bought)
     {
         var sendsRequest = data.doLastRequest;

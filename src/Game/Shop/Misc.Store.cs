@@ -21,8 +21,8 @@ public static class MiscStore
             AppData.profileData.o2store.Find(entry => entry.keyword == keyword && entry.value == value);
 
         /// <summary>
-        /// The hero's "attack" or "health" without and with a boost of so many percentage points. Buying an active boost again
-        /// only makes it last longer, so it is subtracted first.
+        /// The hero's "attack" or "health" without and with a boost of <paramref name="percent"/> percentage points. If
+        /// this boost is active already, it is subtracted first: buying it again only makes it last longer.
         /// </summary>
         public static (float Without, float With) GetBoosted(string kind, int percent)
         {

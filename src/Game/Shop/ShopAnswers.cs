@@ -19,7 +19,7 @@ internal static class ShopAnswers
         ["buyRubyData"] = static answer =>
         {
             RubyCooldowns.SetCooldowns(answer.Read<ShopBuyData>().ruby_exp);
-            // The player may have bought ruby for another request, which is sent now.
+            // The screen that sells missing ruby closes before the ruby is shown.
             if (PopupManager.Instance.GetPopup<BuyRubyPopup>() is { } topUp) topUp.OnBought(answer.Read<ShopBuyData>());
             else OnPackBought(answer);
         },

@@ -14,8 +14,8 @@ public static class MiscLeagues
         public static void setLeagueProgress(Node? progressBar, int rating, int league)
         {
             var (start, end) = (Misc.getTournamentLeagueJumpRating(league), Misc.getTournamentLeagueMaxRating(league));
-            var way = league < AppSettings.tournament2_leagues.items.Count ? (float)(rating - start) / Math.Max(end - start, 1) : 1;
-            Misc.setProgress(progressBar, rating, end, Math.Clamp(way, 0, 1));
+            var share = league < AppSettings.tournament2_leagues.items.Count ? (float)(rating - start) / Math.Max(end - start, 1) : 1;
+            Misc.setProgress(progressBar, rating, end, Math.Clamp(share, 0, 1));
         }
 
         /// <summary>Colour of a group of leagues, such as all "silver" ones.</summary>

@@ -13,7 +13,7 @@ public class BuffIcon : Component
     /// <summary>Shows an icon for each known power.</summary>
     /// <param name="amp_data">The hero's powers and their levels; see <see cref="Misc.ampLevel"/>.</param>
     /// <param name="maxCount">The largest number of icons.</param>
-    /// <returns>The number of powers in the text, with unknown ones and those left out.</returns>
+    /// <returns>The number of powers in the text, including unknown ones and those beyond <paramref name="maxCount"/>.</returns>
     public static int Fill(Node list, Template template, string amp_data, int maxCount = int.MaxValue)
     {
         list.DestroyChildren();

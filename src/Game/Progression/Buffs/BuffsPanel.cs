@@ -9,7 +9,7 @@ public class BuffsPanel : Component
     public Node buffsList = null!;
     public Template buffIcon = null!;
 
-    /// <summary>An empty slot. A tap leads to the powers in the shop.</summary>
+    /// <summary>An empty slot; a tap opens the shop. Null if the layout shows only the powers.</summary>
     public Template? emptyPlace;
 
     /// <summary>Width of an icon with the gap to the next one, in units.</summary>
@@ -21,7 +21,7 @@ public class BuffsPanel : Component
     /// <summary>True to hide the row of a hero without powers.</summary>
     public bool HideEmpty = true;
 
-    /// <summary>True for the player's own hero, whose empty slots are shown, too.</summary>
+    /// <summary>True for the player's own hero, who can also have empty slots: see <see cref="emptyPlace"/>.</summary>
     public bool isMy
     {
         get => _isMy;

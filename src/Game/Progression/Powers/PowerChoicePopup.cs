@@ -68,10 +68,10 @@ public class PowerChoicePopup : Popup
         foreach (var id in offered)
             if (int.TryParse(id, out var number) && Misc.getAmpLevel(number) < 0 && Misc.getAmpData(number) is { } amp)
                 powerItem.Create<AmplificationItem>(powersList)!.updateItem(amp, 0, owned);
-        var left = AppSettings.amplifications.items.FindAll(static amp => amp.hidden == 0 && Misc.getAmpLevel(amp.id) < 0);
-        footerPanel.Active = left.Count > 0;
+        var missing = AppSettings.amplifications.items.FindAll(static amp => amp.hidden == 0 && Misc.getAmpLevel(amp.id) < 0);
+        footerPanel.Active = missing.Count > 0;
         // Only sold if there are other powers than those shown.
-        refreshPrice.Node.Active = left.Exists(amp => !offered.Contains($"{amp.id}"));
+        refreshPrice.Node.Active = missing.Exists(amp => !offered.Contains($"{amp.id}"));
         noItemsDescr.Active = playerRndAmps.rnd_amps.Length == 0;
     }
 }

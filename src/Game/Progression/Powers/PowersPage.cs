@@ -92,13 +92,13 @@ public class PowersPage : Component
     private void showAmpInfo(SettingsAmplificationsItem amp)
     {
         var level = Misc.getAmpLevel(amp.id);
-        var grows = level >= 0 && level < amp.values.Length - 1;
+        var hasNextLevel = level >= 0 && level < amp.values.Length - 1;
         image.Sprite = Misc.GetAmplificationSprite(amp.keyword);
         descriptionText.Text = Misc.GetAmplificationText(amp, level);
-        upgradeInfoBar.Active = buttonUpgrade.Node.Active = grows;
+        upgradeInfoBar.Active = buttonUpgrade.Node.Active = hasNextLevel;
         powerCloseText.Active = level < 0;
-        fullUpgrade.Active = level >= 0 && !grows;
-        if (!grows) return;
+        fullUpgrade.Active = level >= 0 && !hasNextLevel;
+        if (!hasNextLevel) return;
         valueFrom.Text = ValueAt(level);
         valueTo.Text = ValueAt(level + 1);
         ampUpgradePrice = Misc.getAmpPrice(amp, level + 1);

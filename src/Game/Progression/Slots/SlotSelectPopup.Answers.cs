@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Updates or closes the list after the server's answers. The hero's record has been changed before.</summary>
+/// <summary>Updates or closes the list after answers. The answer tables have changed the hero's record by then.</summary>
 public partial class SlotSelectPopup
 {
     private void ListenToAnswers()

@@ -48,7 +48,7 @@ public partial class SlotSelectPopup : PickerPopup
 
     protected override void SelectItem(ItemSlot slot)
     {
-        // The first selection is made by the list itself. It is the worn item, which has nothing to compare.
+        // The list itself makes the first selection, usually the worn item. Only those of the player are compared.
         if (selectedSlot != null && slot != selectedSlot && slot.itemData != null) characterPopup?.ShowCompareSlotItem(slot.itemData, 0, null);
         base.SelectItem(slot);
     }

@@ -145,21 +145,21 @@ public class TalentsPage : Component
     private void showTalentInfo(TalentData talent)
     {
         var (level, values, key) = (LevelOf(talent.id), talent.values_arr, "Talent." + Misc.UppercaseFirst(talent.keyword));
-        var (isLocked, grows) = (IsLocked(talent), level < Math.Min(talent.max_lvl, values.Length));
+        var (isLocked, hasNextLevel) = (IsLocked(talent), level < Math.Min(talent.max_lvl, values.Length));
         nameText.Text = JsonLocalization.Localize(key);
         descrText.Text = JsonLocalization.Localize(key + "_descr", values[Math.Max(0, level - 1)]);
         infoItem.updateSlot(talent, level, isLocked);
         valueFrom.Text = ValueAt(level - 1);
-        if (grows)
+        if (hasNextLevel)
         {
             valueTo.Text = ValueAt(level);
             buttonUpgrade.setPrice("tal_pts", talent.points_arr[level]);
         }
         lockPanel.Active = isLocked;
         lockText.Text = JsonLocalization.Localize("Popup.Talents.Label_need_points", talent.open_pts - UsedPoints);
-        upgradeBar.Active = grows;
-        fullText.Active = !grows;
-        buttonUpgrade.Node.Active = grows && !isLocked;
+        upgradeBar.Active = hasNextLevel;
+        fullText.Active = !hasNextLevel;
+        buttonUpgrade.Node.Active = hasNextLevel && !isLocked;
 
         string ValueAt(int at) => Misc.UnitText((at < 0 ? 0 : values[at]).ToString(CultureInfo.InvariantCulture), talent.chr);
     }

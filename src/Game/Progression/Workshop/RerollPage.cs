@@ -34,7 +34,7 @@ public class RerollPage : WorkshopPage
 
     public Template statRow = null!;
 
-    /// <summary>They bring a free reroll for a video, up to a limit for the day.</summary>
+    /// <summary>Each brings a free reroll for a video. Hidden when the limit for the day is reached.</summary>
     public List<Button> buttonsGetFree = [];
 
     /// <summary>Free rerolls from the workshop and from offers.</summary>

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// What the next star or level brings and costs, and the button that requests it. The workshop uses it for items, runes and pets,
+/// Shows what the next star or level brings and costs, with the button to buy it. The workshop uses it for items, runes and pets,
 /// the jeweller for gems.
 /// </summary>
 public class UpgradeItemInfo : Component

@@ -11,6 +11,7 @@ public class OfferWeaponItem : OfferCustomContent
     public SkillPanel skillPanel = null!;
     public Change skillChange = null!;
 
+    /// <summary>Added to the level that an item of this rarity has for the hero's level.</summary>
     public int levelShift { get; set; }
 
     public void UpdateDataTask(CharacterItemData item)

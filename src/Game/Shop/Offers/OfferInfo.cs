@@ -38,6 +38,7 @@ public partial class OfferInfo : Component
     /// <summary>The offer's keyword, which is part of the keys of its texts: "Offer.Weekend.Title".</summary>
     public string offerTitleKey { get; set; } = "";
 
+    /// <summary>See <see cref="OfferCustomContent.autoUpdate"/>.</summary>
     public bool contentAutoUpdate { get; set; } = true;
 
     /// <summary>The screen that shows only this card and closes with it; null for a card among others.</summary>

@@ -175,11 +175,11 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
 
     private void AddLevels(int levels)
     {
-        var (hero, global, rise) = (profile.profile, AppSettings.global, AppSettings.levelUp);
+        var (hero, global, rewards) = (profile.profile, AppSettings.global, AppSettings.levelUp);
         levels = Math.Min(levels, AppSettings.expa.max_lvl + 1 - hero.level);
         if (levels <= 0) return;
-        levelUp = new() { flag = global.levelup_energy_type, energy = levels * global.levelup_type2_energy, tal_pts = levels * rise.tal_pts };
-        for (; levels > 0; levels--) levelUp.coins += Misc.getLevelupCoinsValue(rise.coins, ++hero.level);
+        levelUp = new() { flag = global.levelup_energy_type, energy = levels * global.levelup_type2_energy, tal_pts = levels * rewards.tal_pts };
+        for (; levels > 0; levels--) levelUp.coins += Misc.getLevelupCoinsValue(rewards.coins, ++hero.level);
         levelUp.level = hero.level;
         hero.expa = Math.Max(hero.expa, Misc.expaFormulaRow(hero.level - 1)!.nextlev);
         AppData.setCoins(AppData.coins + levelUp.coins, "Offer", "Levelup");

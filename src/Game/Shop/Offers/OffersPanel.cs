@@ -27,7 +27,7 @@ public class OffersPanel : Component
 
     protected override void OnCreate()
     {
-        // The last record isn't wanted (lastNotify): it may be from before a restart, and older than the profile.
+        // Without lastNotify, as the last record may be from before a restart, and older than the profile.
         this.Listen<Offers2Data>(static answer => OwnOffers.ReplaceAll(answer.offers2));
         this.Listen("profileLevelChanged", static _ => OwnOffers.RemoveObsolete());
         this.Listen("offerStateChanged", _ => Show());

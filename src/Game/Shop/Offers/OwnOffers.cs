@@ -51,7 +51,8 @@ internal static class OwnOffers
         RemoveObsolete();
     }
 
-    /// <summary>Stores what the server has changed the offer for: another item or gem.</summary>
+    /// <summary>Stores the item or gem that the player has chosen for the offer.</summary>
+    /// <param name="buffer">JSON of an <see cref="Offer2BufferData"/>.</param>
     public static void SetBuffer(string type, int id, string buffer)
     {
         Find(type, id)?.buffer = buffer;

@@ -5,7 +5,9 @@ namespace Game;
 /// <summary>The benefits of premium, the time left, and the buttons to get it.</summary>
 public class PagePremium : Component
 {
-    /// <summary>Value of premium, in seconds, below which the player has never had any: ten years ago.</summary>
+    /// <summary>
+    /// Value of <see cref="MainData.premium"/> below which the player has never had premium: it would have ended ten years ago.
+    /// </summary>
     private const int NeverOwned = -10 * 365 * 24 * 3600;
 
     public Node resourcesContainer = null!;

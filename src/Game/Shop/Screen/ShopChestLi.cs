@@ -34,7 +34,7 @@ public class ShopChestLi : Component
         }
     }
 
-    private bool IsFreeLesson => data.type == "free_chest";
+    private bool IsLessonChest => data.type == "free_chest";
 
     private bool HasPremiumContents => data.premium == 1 && Misc.isPremiumActive();
 
@@ -46,7 +46,7 @@ public class ShopChestLi : Component
     public void updateData()
     {
         if (data.key.Length == 0) return;
-        image.Sprite = Misc.GetChestSprite(IsFreeLesson ? "equipment" : data.key);
+        image.Sprite = Misc.GetChestSprite(IsLessonChest ? "equipment" : data.key);
         titleText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(ContentsKey));
         qtyText.setValue(Misc.chestData(ContentsKey).count.ToString(CultureInfo.InvariantCulture));
         crown.Active = HasPremiumContents;
@@ -59,12 +59,12 @@ public class ShopChestLi : Component
         freeButton.Active = isFree && wait.IsOver;
         freeTimer.Active = isFree && !wait.IsOver;
         if (freeTimer.Active) timerItem.updateTime(wait.Left, updateData);
-        buttonInfo.Active = !IsFreeLesson;
+        buttonInfo.Active = !IsLessonChest;
     }
 
     public void buyChest()
     {
-        if (IsFreeLesson) NetworkController.Instance?.doRequest("chestData", "shop2/free_chest");
+        if (IsLessonChest) NetworkController.Instance?.doRequest("chestData", "shop2/free_chest");
         else NetworkController.Instance?.doRequest("chestData", "shop2/chest_buy", new() { ["chest"] = data.key },
             spendResources: priceButton.Node.Active ? BuyResourcesData.Of([priceButton.Cost]) : null);
     }

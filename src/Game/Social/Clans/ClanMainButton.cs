@@ -54,13 +54,13 @@ public class ClanMainButton : Component
     private void ShowChest(ClanChestData chest)
     {
         var left = new Countdown(chest.stamp, chest.exp_start).Left;
-        var (waits, fills) = (chest.state == "wait", chest.state == "inprogress");
-        buttonClanChest.Node.Active = fills || (waits && left < DaySeconds);
-        chestWaits.Active = waits;
-        chestFills.Active = fills;
+        var (isWaiting, isFilling) = (chest.state == "wait", chest.state == "inprogress");
+        buttonClanChest.Node.Active = isFilling || (isWaiting && left < DaySeconds);
+        chestWaits.Active = isWaiting;
+        chestFills.Active = isFilling;
         chestTimer.Node.Active = chest.stamp > 0;
-        if (chest.stamp <= 0 || !(waits || fills)) return;
+        if (chest.stamp <= 0 || !(isWaiting || isFilling)) return;
         chestTimer.updateTime(Math.Max(1, left), () =>
-            OwnClan.Change(clan => (clan.chest.state, clan.chest.stamp) = (waits ? "inprogress" : "wait", 0)));
+            OwnClan.Change(clan => (clan.chest.state, clan.chest.stamp) = (isWaiting ? "inprogress" : "wait", 0)));
     }
 }

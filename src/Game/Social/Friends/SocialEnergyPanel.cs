@@ -16,6 +16,7 @@ public class SocialEnergyPanel : Component
     /// <summary>Numbers of the slots with energy, from 1, joined by ",".</summary>
     public string ready { get; private set; } = "";
 
+    /// <summary>Numbers of the slots emptied today, joined by ",".</summary>
     public string collected { get; private set; } = "";
 
     /// <summary>Called with the slot whose energy was taken, before the slots are built again.</summary>

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The list of friends, to whom the player can send energy, and the chest that is filled by sending.</summary>
 public class SocialPageFriends : Component
 {
-    /// <summary>Up to so many friends leave the lower half of the list empty.</summary>
+    /// <summary>Number of friends up to which <see cref="lonely"/> fits below them.</summary>
     private const int MaxFriendsForHint = 2;
 
     private SocialNewData _data = new();

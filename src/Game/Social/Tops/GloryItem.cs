@@ -33,7 +33,7 @@ public class GloryItem : Component
     protected override void OnUpdate()
     {
         gestures.Update(character?.anim);
-        // On the podium the node has no size, and the hero keeps its scale: weapons may reach over to the next step.
+        // Without a height, as on the podium, the hero keeps its scale: weapons may reach over to the next step.
         if (Node.Width > 0 && Node.Height > 0) character?.Fit(characterContainer, Node.Width, Node.Height / 2 - characterContainer.Y);
     }
 }

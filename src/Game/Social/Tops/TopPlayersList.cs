@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>A leaderboard of players, best first. Set <see cref="myPlace"/> before <see cref="list"/>.</summary>
 public class TopPlayersList : TopList<UsersListTr>
 {
+    /// <summary>A rank below the end of any list.</summary>
     private const int UnlistedRank = 1001;
 
     private UserListData? unlistedPlayer;

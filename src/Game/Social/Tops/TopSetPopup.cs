@@ -18,7 +18,7 @@ public class TopSetPopup : Popup
     /// <summary>Describes what counts for this leaderboard.</summary>
     public Label deedText = null!;
 
-    /// <summary>Says what the player lacks to reach the next rank, or how far the leader is ahead.</summary>
+    /// <summary>How much the player lacks for the next rank and for a reward; in rank 1, the player's lead.</summary>
     public Label aheadText = null!;
 
     /// <summary>Replaces an empty list.</summary>

@@ -7,7 +7,7 @@ public class TopWinPopup : Popup
 {
     private static readonly SKColor OwnColor = SKColor.Parse("#B91188"), OtherColor = SKColors.Black;
 
-    /// <summary>The reward that this screen shows, as a new profile may bring another one before it is taken.</summary>
+    /// <summary>The reward shown. <see cref="DailyTopReward.Current"/> may be another one when the player takes it.</summary>
     private TopDailyPrizeData? currentPrize;
 
     /// <summary>The heroes on the podium, the winner first, and the plates with their names.</summary>

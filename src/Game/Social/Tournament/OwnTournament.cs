@@ -66,7 +66,7 @@ internal static class OwnTournament
     /// <summary>Changes the season and notifies the screens.</summary>
     public static void Change(Action<Tournament2Data> change)
     {
-        // <see cref="Data"/> may be empty or old when an offer changes the season, but the profile is up to date.
+        // Data may be empty or old when an offer changes the season, but the profile is up to date.
         (Data.season_level, Data.prev_finished) = (Summary.season_level, AppData.profileData.season_prev_finished);
         change(Data);
         (Summary.season_level, AppData.profileData.season_prev_finished) = (Data.season_level, Data.prev_finished);

@@ -82,7 +82,7 @@ public class GemCreatePage : JewelryPage
         }
         if (done)
         {
-            var made = CreateGemData();
+            var made = GetNewGem();
             itemSlot.SetGems([made]);
             nameGemText.Text = Misc.GetGemName(gem);
             descrText.Text = Misc.GetGemDescription(made);
@@ -91,12 +91,12 @@ public class GemCreatePage : JewelryPage
         if (Node.Active) ShowStage();
     }
 
-    private GemItemData CreateGemData() => new() { keyword = keyword, rarity = "common" };
+    private GemItemData GetNewGem() => new() { keyword = keyword, rarity = "common" };
 
     private void ShowStage()
     {
         if (!isWorking) stage.Show(null);
-        else stage.ShowCutting(finishSwitch.Active ? CreateGemData() : new() { keyword = "default", rarity = "common" }, finishSwitch.Active ? 0 : ShareLeft());
+        else stage.ShowCutting(finishSwitch.Active ? GetNewGem() : new() { keyword = "default", rarity = "common" }, finishSwitch.Active ? 0 : ShareLeft());
         stage.Say(!isWorking ? "create" : finishSwitch.Active ? "ready" : "cutting");
     }
 

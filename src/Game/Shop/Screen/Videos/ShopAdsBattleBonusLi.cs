@@ -6,7 +6,7 @@ public class ShopAdsBattleBonusLi : ShopVideoLi
     public Label valueText = null!;
 
     public void showAds(Node sender) => AdsManager.ShowAds(
-        () => Request("doubleReward", "battle/bonus_coins", echo: new() { ["coins"] = $"{ShopData.batt_bonus[0]}" }), sender, "Double reward");
+        () => Request("doubleReward", "battle/bonus_coins", sendData: new() { ["coins"] = $"{ShopData.batt_bonus[0]}" }), sender, "Double reward");
 
     public override void updateData() => valueText.Text = $"+{Misc.AmountText(ShopData.batt_bonus[0])}";
 

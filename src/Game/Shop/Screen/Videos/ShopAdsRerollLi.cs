@@ -12,7 +12,7 @@ public class ShopAdsRerollLi : ShopVideoLi
     protected override void OnCreate() =>
         this.ListenToAnswer("getFreeReroll", answer =>
         {
-            // Only rerolls for videos are counted here. Those that come with something else have no count.
+            // An answer without a count is for a reroll that was added in another way.
             if (answer.Read<RerollAdsData>() is not { reroll_cnt: > 0 and var count }) return;
             (ShopData.reroll_count, ShopData.reroll_ads) = (count, ShopData.reroll_ads + 1);
             SoundManager.Instance?.Play("Item_get");

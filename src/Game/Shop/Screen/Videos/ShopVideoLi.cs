@@ -10,6 +10,6 @@ public abstract class ShopVideoLi : Component
 
     protected Shop2Data ShopData => Shop.shopData;
 
-    protected static void Request(string name, string path, Dictionary<string, string>? form = null, Dictionary<string, string>? echo = null) =>
-        NetworkController.Instance?.doRequest(name, path, form, sendData: echo);
+    protected static void Request(string name, string path, Dictionary<string, string>? form = null, Dictionary<string, string>? sendData = null) =>
+        NetworkController.Instance?.doRequest(name, path, form, sendData: sendData);
 }

@@ -12,7 +12,9 @@ public class ChatColumn : Component
     /// <summary>Older messages are requested as soon as less than this height, in units, lies above the visible ones.</summary>
     private const float PreloadHeight = 800;
 
-    private float knownEnd, offset;
+    /// <summary><see cref="list"/>'s end and offset when this class last looked, to notice new messages and scrolling.</summary>
+    private float knownEnd, knownOffset;
+
     private (float, float) knownSize;
     private bool isGliding;
 
@@ -30,13 +32,14 @@ public class ChatColumn : Component
         var below = list.End - list.Offset;
         change();
         knownEnd = list.End;
-        list.Offset = offset = knownEnd - below;
+        list.Offset = knownOffset = knownEnd - below;
     }
 
-    public void ScrollToEnd() => list.Offset = knownEnd = offset = list.End;
+    public void ScrollToEnd() => list.Offset = knownEnd = knownOffset = list.End;
 
     /// <summary>
-    /// Back in the chat, the player sees the newest message, unless there is none since and an older one was being read.
+    /// Shows the newest message when the player returns to the chat. Only if none has arrived meanwhile does the column stay at
+    /// an older one.
     /// </summary>
     protected override void OnEnable()
     {
@@ -50,13 +53,13 @@ public class ChatColumn : Component
         if (knownEnd != list.End)
         {
             isGliding |= knownEnd - list.Offset < NewestDistance;
-            (knownEnd, offset) = (list.End, list.Offset);
+            (knownEnd, knownOffset) = (list.End, list.Offset);
         }
         // The player's own scrolling has priority.
-        isGliding = isGliding && !Pointer.IsDown && list.Offset == offset && offset != knownEnd;
+        isGliding = isGliding && !Pointer.IsDown && list.Offset == knownOffset && knownOffset != knownEnd;
         if (!isGliding) return;
-        var distance = knownEnd - offset;
-        list.Offset = offset = distance < 1 ? knownEnd : knownEnd - distance * MathF.Pow(0.8f, Time.RealDelta * 60);
+        var distance = knownEnd - knownOffset;
+        list.Offset = knownOffset = distance < 1 ? knownEnd : knownEnd - distance * MathF.Pow(0.8f, Time.RealDelta * 60);
     }
 
     /// <summary>In a window of another shape the lines break elsewhere, which changes all heights.</summary>

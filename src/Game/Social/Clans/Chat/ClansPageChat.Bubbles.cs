@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Creates the chat's bubbles and chooses their layout.</summary>
 public partial class ClansPageChat
 {
-    /// <summary>Number of bubbles created in a frame, so that it isn't late.</summary>
+    /// <summary>Number of bubbles created in a frame. More would delay it.</summary>
     private const int BubblesPerFrame = 6;
 
     private readonly Dictionary<int, ClansChatMessage> bubbles = [];

@@ -141,7 +141,10 @@ public partial class ClansPageChat : Component
         messages.AddRange(page.Where(old => !messages.Exists(known => known.id == old.id)).ToList());
     }
 
-    /// <summary>The server keeps so many messages and no more, so a page of this size is the last one.</summary>
+    /// <summary>
+    /// False if the page is empty, or has as many messages as the server keeps for a clan. After any other page the server is
+    /// asked again.
+    /// </summary>
     private static bool MayHaveOlder(List<ClanMessageData> page) => page.Count > 0 && page.Count < AppSettings.clans.clan_chat_max_msgs;
 
     private static void SetReceivedTime(List<ClanMessageData> received) => received.ForEach(static message => message.received = Time.Real);

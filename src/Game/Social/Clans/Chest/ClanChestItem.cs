@@ -18,6 +18,7 @@ public class ClanChestItem : Component
     /// <summary>Marks the level that the clan has reached.</summary>
     public Node currentSign = null!;
 
+    /// <summary>Marks the other levels.</summary>
     public Node closedSign = null!;
 
     /// <summary>Shown on the first level while it isn't reached.</summary>

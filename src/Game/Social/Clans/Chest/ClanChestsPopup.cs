@@ -16,7 +16,7 @@ public class ClanChestsPopup : Popup
     public override void OnUpdateData()
     {
         var chest = popupData?.Get<ClanChestOpenData>()?.chestData ?? new();
-        var waits = chest.state == "wait";
+        var isWaiting = chest.state == "wait";
         itemsContainer.DestroyChildren();
         Node? focus = null;
         for (var level = 1; level <= chest.levels.Length; level++)
@@ -26,9 +26,9 @@ public class ClanChestsPopup : Popup
             item.chestKey = chest.key;
             item.chestLevel = level;
             item.showArrow = level < chest.levels.Length;
-            item.current = level == chest.level && !waits;
-            item.locked = level == 1 && chest.level == 0 && !waits;
-            item.closed = level != chest.level && !item.locked && !waits;
+            item.current = level == chest.level && !isWaiting;
+            item.locked = level == 1 && chest.level == 0 && !isWaiting;
+            item.closed = level != chest.level && !item.locked && !isWaiting;
             if (item.current || item.locked || focus == null) focus = item.Node;
         }
         if (focus != null) Run(steps => Misc.scrollToItem(steps, list, focus));

@@ -54,9 +54,9 @@ public class ClansChestTops : ClanTopsPage
 
     private void Show(ClanChestTopData data)
     {
-        var areClans = data.list_clans.Count > 0;
-        (clansList.Node.Active, membersPanel.Active) = (areClans, !areClans);
-        if (areClans)
+        var hasClans = data.list_clans.Count > 0;
+        (clansList.Node.Active, membersPanel.Active) = (hasClans, !hasClans);
+        if (hasClans)
         {
             clansList.myPlace = -1;
             clansList.list = data.list_clans;

@@ -72,22 +72,22 @@ public class ClansPageChest : Component
 
     private void Show()
     {
-        var (fills, waits) = (chest.state == "inprogress", chest.state == "wait");
-        waitSign.Active = waits && !chest.complete;
-        progressSign.Active = fills;
+        var (isFilling, isWaiting) = (chest.state == "inprogress", chest.state == "wait");
+        waitSign.Active = isWaiting && !chest.complete;
+        progressSign.Active = isFilling;
         readySign.Active = chest.complete;
-        lockedSign.Active = fills && chest.level == 0 && !chest.complete;
+        lockedSign.Active = isFilling && chest.level == 0 && !chest.complete;
         // While a chest can be opened, the levels of the next one are hidden.
         levelsButton.Active = unlockText.Node.Active = !chest.complete;
         // While the next chest hasn't started, the server still sends the level of the last one.
-        ShowLevels(waits ? 0 : chest.level);
+        ShowLevels(isWaiting ? 0 : chest.level);
         ShowChest(waitSign.Active ? 0 : chest.level);
 
         var left = new Countdown(chest.stamp, chest.exp_start).Left;
-        waitTimer.updateTime(waits ? left : 0);
-        fillTimer.Node.Active = fills;
-        fillTimer.updateTime(fills ? Math.Max(1, left) : 0, reloadData);
-        if (!fills) return;
+        waitTimer.updateTime(isWaiting ? left : 0);
+        fillTimer.Node.Active = isFilling;
+        fillTimer.updateTime(isFilling ? Math.Max(1, left) : 0, reloadData);
+        if (!isFilling) return;
         progressText.Text = $"{Misc.AmountText(chest.progress[0])} / {Misc.AmountText(chest.progress[1])}";
         Misc.SetFill(progressBar, (float)chest.progress[0] / Math.Max(1, chest.progress[1]));
         if (chest.level >= chest.levels.Length) unlockText.SetKey("Popup.Clan.Label_chest_all_unlocked");

@@ -77,12 +77,12 @@ public class EnemyClanInfoPopup : Popup
     private void ShowButtons()
     {
         if (clan == null) return;
-        var isFree = AppData.profileData.clan.id == 0;
-        var isOpen = isFree && !clan.no_join && (isInvited || !hasAsked);
-        buttonJoin.Active = isOpen && (isInvited || clan.type == "public");
-        buttonRequest.Active = isOpen && !isInvited && clan.type == "request";
+        var hasNoClan = AppData.profileData.clan.id == 0;
+        var canJoin = hasNoClan && !clan.no_join && (isInvited || !hasAsked);
+        buttonJoin.Active = canJoin && (isInvited || clan.type == "public");
+        buttonRequest.Active = canJoin && !isInvited && clan.type == "request";
         closedText.Node.Active = false;
-        if (isFree && !buttonJoin.Active && !buttonRequest.Active) ShowReason(clan.no_join ? "Popup.Clan.Label_takes_nobody" : hasAsked ? "Popup.Clan.Label_asked" : "Popup.Clan.Label_private");
+        if (hasNoClan && !buttonJoin.Active && !buttonRequest.Active) ShowReason(clan.no_join ? "Popup.Clan.Label_takes_nobody" : hasAsked ? "Popup.Clan.Label_asked" : "Popup.Clan.Label_private");
     }
 
     private void ShowReason(string key)

@@ -23,9 +23,9 @@ public class ClansPageTops : ClanTopsPage
 
     private void Show(ClanTopData data)
     {
-        var areClans = data.list_clans.Count > 0;
-        (clansList.Node.Active, playersList.Node.Active) = (areClans, !areClans);
-        if (areClans)
+        var hasClans = data.list_clans.Count > 0;
+        (clansList.Node.Active, playersList.Node.Active) = (hasClans, !hasClans);
+        if (hasClans)
         {
             clansList.myPlace = -1;
             clansList.list = data.list_clans;

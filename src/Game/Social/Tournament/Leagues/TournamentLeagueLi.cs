@@ -24,7 +24,7 @@ public class TournamentLeagueLi : Component
 
     public Node? switchNormal;
 
-    /// <summary>Marks the league below which the player can't fall.</summary>
+    /// <summary>Marks the league below which players don't fall at the end of a season.</summary>
     public Node switchSave = null!;
 
     public void Show(int league, Tournament2Data season)

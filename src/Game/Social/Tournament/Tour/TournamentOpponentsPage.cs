@@ -52,7 +52,6 @@ public class TournamentOpponentsPage : Component
         ownRank = index + 1;
     }
 
-    /// <summary>Scrolls to the player's row.</summary>
     private void ScrollToOwnRow(bool immediately)
     {
         if (ownRow is not { } row || !IsWorking) return;

@@ -6,6 +6,8 @@ namespace Game;
 public class TournamentPageAwards : Component
 {
     private readonly List<TournamentAwardItem> levels = [];
+
+    /// <summary>The level that the page has scrolled to; -1 for none since it was shown.</summary>
     private int centeredLevel = -1;
 
     /// <summary>True for the last season, whose rewards can still be taken.</summary>
