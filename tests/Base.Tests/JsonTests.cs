@@ -82,7 +82,7 @@ public class JsonTests
     [InlineData("""{"id": null}""", 7)]
     [InlineData("""{"id": {"id": 1}}""", 7)]
     [InlineData("""{"id": [1]}""", 7)]
-    public void Whole_numbers_are_read_from_any_value_that_means_one(string text, int id) => Assert.Equal(id, Read(text).id);
+    public void Whole_numbers_are_also_read_from_texts_fractions_and_booleans(string text, int id) => Assert.Equal(id, Read(text).id);
 
     [Fact]
     public void Values_of_a_wrong_type_change_nothing_and_later_fields_are_still_read()

@@ -19,7 +19,7 @@ public sealed class InterruptedFightTests : IDisposable
     }, [("global.json", "batt_weaking_opp_base_prcnt", "50")]);
 
     [Fact]
-    public void A_fight_outlasts_a_window_that_is_put_away_and_a_game_that_stands_still_and_once_won_it_is_won()
+    public void A_fight_survives_a_minimised_window_and_a_halted_process_and_its_saved_victory_is_rewarded()
     {
         var folder = new DataFolder(data.FullName);
         folder.Write("installation.json", $$"""{ "EC_HASH": "{{PlayServer.Key}}" }""");

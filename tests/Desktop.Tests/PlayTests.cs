@@ -6,7 +6,7 @@ public sealed class PlayTests : IDisposable
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("gorvins-");
 
     [Fact]
-    public void A_new_player_meets_the_professor_and_the_next_start_spares_him_the_story()
+    public void A_new_player_meets_the_professor_and_the_next_start_skips_the_story()
     {
         using (var game = Start())
         {

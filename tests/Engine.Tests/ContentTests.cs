@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class ContentTests
 {
     [Fact]
-    public void Only_what_lies_in_the_folder_is_content()
+    public void Only_files_in_the_folder_are_content()
     {
         var outside = Path.Combine(AppContext.BaseDirectory, "Engine.Tests.runtimeconfig.json");
         Assert.True(File.Exists(outside));

@@ -8,7 +8,7 @@ namespace Game.Tests;
 /// </summary>
 public sealed class GameFiles : IDisposable
 {
-    private static readonly Action[] clearBuses =
+    private static readonly Action[] clearEventHolders =
     [
         .. typeof(MainData).Assembly.GetTypes().Where(static type => type is { IsClass: true, IsAbstract: false, ContainsGenericParameters: false })
             .Select(static record => typeof(EventHolder<>).MakeGenericType(record).GetMethod("Clear")!.CreateDelegate<Action>()),
@@ -25,7 +25,7 @@ public sealed class GameFiles : IDisposable
         MainController.fistOpenPopup = PopupType.NONE;
         AssetBundlesController.isUseBandles = false;
         MiscChance.Random = new Random(1);
-        foreach (var clear in clearBuses) clear();
+        foreach (var clear in clearEventHolders) clear();
         DontDestroyMono.DestroyAll();
         // The words for units of time are static, so they are set to English before the texts are dropped.
         JsonLocalization.Instance.Language = "English";

@@ -78,14 +78,14 @@ public class BossTests : ServerTest
             player.Wallet.coins = 2000;
             player.Bosses = new() { Number = 5, End = 2_000_000_000, HeroLevel = 20, BossBuffs = ["player_buffs_disabled", "health"], Buffs = new() { ["attack"] = 2 } };
         });
-        var (attack, full) = await Figures();
+        var (attack, full) = await ReadStats();
         var cancelled = await Buy("null_buff");
         Assert.Equal((true, "player_buffs_disabled", 1500), (cancelled.done, cancelled.null_buff_old, cancelled.coins));
         Assert.Equal("null_buff_boss;health", (await me.Ask<BossBattleData>("boss_battle")).boss_buffs);
-        Assert.True((await Figures()).Attack > attack * 1.2f);
+        Assert.True((await ReadStats()).Attack > attack * 1.2f);
 
         Assert.Equal((1200, 900, 900), ((await Buy("health_reduction")).coins, (await Buy("health_reduction")).coins, (await Buy("health_reduction")).coins));
-        Assert.InRange((await Figures()).Health, full * 0.77f, full * 0.83f);
+        Assert.InRange((await ReadStats()).Health, full * 0.77f, full * 0.83f);
         Assert.Equal("null_buff:1;health_reduction:2", (await me.Ask<BossBattleData>("boss_battle")).weakings);
         Assert.Equal(400, await me.GetError("boss_battle/buy_weakings", ("weaking", "attempt")));
 
@@ -99,7 +99,7 @@ public class BossTests : ServerTest
 
         Task<WeakingBuyData> Buy(string weakening, string way = "buy") => me.Ask<WeakingBuyData>($"boss_battle/{way}_weakings", ("weaking", weakening));
 
-        async Task<(float Attack, float Health)> Figures()
+        async Task<(float Attack, float Health)> ReadStats()
         {
             var players = (await me.Ask<ArenaDuelData>("boss_battle/get_ready")).players!;
             return (players[0].player_params!.base_vars.attack, players[1].player_params!.base_vars.health);

@@ -35,8 +35,8 @@ public sealed class ClanSimulationTests : StoreTest
     }
 
     /// <summary>
-    /// With better gear than others of his level he would make the player's own seem worthless. The rest of his strength is
-    /// training.
+    /// Computer players wear usual items, as better ones would make the player's own seem worthless. <see cref="Face.Training"/>
+    /// adds the rest of their strength.
     /// </summary>
     [Fact]
     public void A_computer_player_has_the_strength_of_his_level_and_usual_gear()

@@ -41,7 +41,7 @@ public class OfferGoodsTests : ServerTest
         Assert.Equal("1", (await me.Main()).offers2.Find(offer => offer.off_type == "special_offer" && offer.off_id == id)?.buy_arr.Split(';')[1] ?? "1");
         await Change(me, player => Assert.Equal(change, measure(player) - before));
 
-        Task<JsonObject> Buy(string word) => (me with { IdempotencyKey = word }).Ask<JsonObject>("main/offer2_buy", ("off_type", "special_offer"), ("off_id", $"{id}"), ("off_price_idx", "1"));
+        Task<JsonObject> Buy(string key) => (me with { IdempotencyKey = key }).Ask<JsonObject>("main/offer2_buy", ("off_type", "special_offer"), ("off_id", $"{id}"), ("off_price_idx", "1"));
     }
 
     private static DirectoryInfo CopyContent()

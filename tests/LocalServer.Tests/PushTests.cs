@@ -6,7 +6,7 @@ namespace LocalServer.Tests;
 /// <summary>Push messages from the server to the game's own classes.</summary>
 public sealed class PushTests : ServerTest
 {
-    private const string Tell = "test/tell";
+    private const string SendPath = "test/tell";
 
     private readonly List<string> messages = [];
     private readonly Node game;
@@ -21,7 +21,7 @@ public sealed class PushTests : ServerTest
         Const.useServer(Address);
         EventManager.StartListening("onClanNotification", news => messages.Add(((NotificationEventParam)news!).dataStr));
         EventManager.StartListening("onDataReceived", answer => claims += ((NetworkDataParam)answer!).name == "tokenUpdate" ? 1 : 0);
-        AllPaths.Table[Tell] = request =>
+        AllPaths.Table[SendPath] = request =>
         {
             request.Pushes.Send(request.Number("to"), "Clan_data", request.Text("what"));
             return request.Text("what") == "refused" ? throw new Refused(ErrorCode.InvalidRequest) : null;
@@ -35,7 +35,7 @@ public sealed class PushTests : ServerTest
     {
         game.Destroy();
         DontDestroyMono.DestroyAll();
-        AllPaths.Table.Remove(Tell);
+        AllPaths.Table.Remove(SendPath);
         Const.useServer("");
         SynchronizationContext.SetSynchronizationContext(null);
         base.Dispose();
@@ -49,9 +49,9 @@ public sealed class PushTests : ServerTest
         Until(() => claims == 1);
         var (me, other) = (AppData.myId, WaitFor(LogIn("other")));
 
-        WaitFor(other.GetError(Tell, ("to", $"{other.Player}"), ("what", "for the other")));
-        WaitFor(other.GetError(Tell, ("to", $"{me}"), ("what", "refused")));
-        WaitFor(other.GetError(Tell, ("to", $"{me}"), ("what", "hello")));
+        WaitFor(other.GetError(SendPath, ("to", $"{other.Player}"), ("what", "for the other")));
+        WaitFor(other.GetError(SendPath, ("to", $"{me}"), ("what", "refused")));
+        WaitFor(other.GetError(SendPath, ("to", $"{me}"), ("what", "hello")));
         Until(() => messages.Count > 0);
         Assert.Equal(["\"hello\""], messages);
     }
@@ -69,7 +69,7 @@ public sealed class PushTests : ServerTest
         var other = WaitFor(LogIn("other"));
         while (messages.Count == 0)
         {
-            WaitFor(other.GetError(Tell, ("to", $"{AppData.myId}"), ("what", "hello")));
+            WaitFor(other.GetError(SendPath, ("to", $"{AppData.myId}"), ("what", "hello")));
             GameLoop.Frame(0.1);
         }
     }

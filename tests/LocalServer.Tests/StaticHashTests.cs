@@ -12,7 +12,7 @@ public sealed class StaticHashTests : IDisposable
     }
 
     [Fact]
-    public void Only_what_has_changed_gets_a_new_version()
+    public void Only_changed_files_get_a_new_version()
     {
         File.WriteAllText(Path.Combine(files, "gems.json"), "{}");
         File.WriteAllText(Path.Combine(files, "lut.json"), "{}");

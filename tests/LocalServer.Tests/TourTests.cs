@@ -6,7 +6,7 @@ namespace LocalServer.Tests;
 public class TourTests : ServerTest
 {
     /// <summary>Slightly fewer cups than the second league needs, which gives 200 coins.</summary>
-    private const int Begin = 90;
+    private const int StartCups = 90;
 
     private static int Length => AppSettings.tournament2_leagues.items[0].exp_time;
 
@@ -45,7 +45,7 @@ public class TourTests : ServerTest
         var (level, medals) = Math.DivRem(14, AppSettings.tournament2.tour2_sr_level_medals_limit);
         Assert.Equal((1, 14, inNextSeason ? 0 : level, inNextSeason ? 0 : medals), (award.place, award.medals, award.new_level, award.new_medals));
         // One of the two tickets, each for five more cups, is used up.
-        Assert.Equal((Begin + Misc.getTournamentRatingByPlace(1) + 5, 2, 200), (award.new_rating, award.new_league, award.coins_add));
+        Assert.Equal((StartCups + Misc.getTournamentRatingByPlace(1) + 5, 2, 200), (award.new_rating, award.new_league, award.coins_add));
         Assert.Equal((coins + 200, 2), ((await me.Main()).profile is var profile ? (profile.coins, profile.league) : default));
         Restart();
         me.Id = (await LogIn()).Id;
@@ -146,7 +146,7 @@ public class TourTests : ServerTest
         {
             player.Level = AppSettings.permits.lvl_tournament;
             player.Energy.Count = 1000;
-            player.Season.Rating = Begin;
+            player.Season.Rating = StartCups;
             player.AddTickets("tour_rating:5", 2);
         });
         return me;

@@ -5,7 +5,7 @@ namespace Game;
 
 /// <summary>
 /// Finds drawings by file name alone: what heroes wear, pets, runes, backgrounds. All of them are on the device already, so
-/// nothing is awaited, whatever the methods' names say.
+/// the methods don't wait for anything, although their names end in "Async".
 /// </summary>
 public static class AddressablesUtility
 {

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Shown while the server is under maintenance. It asks regularly, and the first answer restarts the game.</summary>
+/// <summary>
+/// Shown while the server is under maintenance. It asks regularly, and restarts the game at the first answer that isn't an error.
+/// </summary>
 public class MaintenancePopup : Popup
 {
     private bool isAway;

@@ -33,6 +33,7 @@ public static class GuideTargets
         ["EnergyPopup,ButtonRefill"] = (PopupType.ENERGY, "ButtonRefill"),
         ["EventPopup,ButtonTop"] = (PopupType.EVENT_WHEEL, "ButtonTop"),
         ["EventPopup,ButtonSpin"] = (PopupType.EVENT_WHEEL, "ButtonSpin"),
+        // Not a mistake: this path means the same button.
         ["EventPopup,ButtonInfo"] = (PopupType.EVENT_WHEEL, "ButtonSpin"),
     };
 

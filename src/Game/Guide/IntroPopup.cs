@@ -15,7 +15,7 @@ public class IntroPopup : Popup
 
     private Node? introPopup;
 
-    /// <summary>The comic's own node is announced instead, see below.</summary>
+    /// <summary>The node of the comic's layout is announced instead.</summary>
     protected override bool IsAnnounced => false;
 
     public override void OnLoad()

@@ -35,7 +35,8 @@ public partial class MainController : Component
     {
         this.ListenToAnswer("profileData", answer => updateProfileData(answer.dataBuffer));
         this.ListenToAnswer("reloadMain", static _ => LoadProfile());
-        // The login returns the player's language. Its texts on this device may be old, so this also downloads the latest.
+        // The login returns the player's language. If it is another one, its texts on this device may be old, so the latest are
+        // downloaded.
         this.ListenToAnswer("session", static _ => JsonLocalization.Instance.switchLanguage(OwnLanguage));
         this.ListenToAnswer("resetProfile", static _ => ResetGame());
         this.ListenToAnswer("characterChooseFData", _ => StartWithHero("gorvin_f"));

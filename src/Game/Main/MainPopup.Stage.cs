@@ -23,7 +23,7 @@ public partial class MainPopup
     public Image campaignBossImage = null!;
     public Label campaignLocationText = null!;
 
-    private readonly HeroGestures mood = new();
+    private readonly HeroGestures gestures = new();
     private Character? character;
 
     /// <summary>The pet's usual height, once there is a pet.</summary>
@@ -44,17 +44,17 @@ public partial class MainPopup
 
     public void OnClickHero()
     {
-        mood.PlayNextTrick(character?.anim);
+        gestures.PlayNextTrick(character?.anim);
         OnClickButtonCharacter();
     }
 
     protected override void OnUpdate()
     {
-        mood.Update(character?.anim);
+        gestures.Update(character?.anim);
         // In narrow windows the stage moves to the left, or the buttons on the right would cover the hero's feet.
-        var aside = Math.Min(0, (Scenes.Root.Width - WideWindow) / 5);
-        (stage.Left, stage.Right) = (aside, -aside);
-        if (character?.slot("pet_slot_UI") is { } air) air.Y = (petHeight ??= air.Y) - (aside < 0 ? PetLowering : 0);
+        var shift = Math.Min(0, (Scenes.Root.Width - WideWindow) / 5);
+        (stage.Left, stage.Right) = (shift, -shift);
+        if (character?.slot("pet_slot_UI") is { } petSlot) petSlot.Y = (petHeight ??= petSlot.Y) - (shift < 0 ? PetLowering : 0);
         arriving.Active = Node.Get<Animator>() is { State.Length: > 0 };
     }
 
@@ -66,7 +66,7 @@ public partial class MainPopup
         character ??= new Character();
         character.DownloadTask(profile.skin, characterPanel, 1, Slots, PetSlotTypes.ui, AppData.profileData.skins);
         character.anim?.Event.ReplaceAll(SoundManager.PlayCue);
-        mood.ScheduleIdleGesture();
+        gestures.ScheduleIdleGesture();
     }
 
     /// <summary>

@@ -64,14 +64,14 @@ public class NewLevelPopup : Popup
 
     private void ShowNext(int level)
     {
-        var opening = FeatureUnlock.FindNext(level);
-        next?.Active = opening != null;
-        if (opening == null) return;
-        var isOpen = opening.Level == level;
-        nextIcon?.Sprite = Assets.Sprite("sprites/" + opening.Icon);
-        nextText?.Text = JsonLocalization.Localize(isOpen ? "Popup.NewLevel.Label_open" : "Popup.NewLevel.Label_next", opening.Level);
-        nextName?.Text = JsonLocalization.Localize(opening.Name);
-        if (nextBar != null) Misc.SetFill(nextBar, (level - opening.PreviousLevel) / (float)Math.Max(1, opening.Level - opening.PreviousLevel));
+        var unlock = FeatureUnlock.FindNext(level);
+        next?.Active = unlock != null;
+        if (unlock == null) return;
+        var isOpen = unlock.Level == level;
+        nextIcon?.Sprite = Assets.Sprite("sprites/" + unlock.Icon);
+        nextText?.Text = JsonLocalization.Localize(isOpen ? "Popup.NewLevel.Label_open" : "Popup.NewLevel.Label_next", unlock.Level);
+        nextName?.Text = JsonLocalization.Localize(unlock.Name);
+        if (nextBar != null) Misc.SetFill(nextBar, (level - unlock.PreviousLevel) / (float)Math.Max(1, unlock.Level - unlock.PreviousLevel));
     }
 
     private static void Report(LevelupData data)

@@ -147,7 +147,9 @@ public partial class LoaderPopup
         isLocked = state;
     }
 
-    /// <summary>Passes the Escape key to the uppermost screen. Returns false if that can't go back.</summary>
+    /// <summary>
+    /// Passes the Escape key to the uppermost screen, unless input is locked. Returns false if that screen can't go back.
+    /// </summary>
     internal bool GoBack() =>
         popupScenaData.loaderLock is { Active: true } || Top?.popup?.GoBack() == true;
 

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>The kinds of screens. Their numbers must not change: saved settings and layouts use them.</summary>
+/// <summary>
+/// The kinds of screens. Names and numbers are fixed: layouts, <c>content/screens.xml</c> and the guide's configuration use the
+/// names.
+/// </summary>
 public enum PopupType
 {
     NONE = 0,

@@ -18,17 +18,19 @@ public class AdsManager : DontDestroyMono<AdsManager>
     /// <summary>Always false: there are no partners with offers.</summary>
     public static bool isOfferWallAwailable() => false;
 
-    /// <param name="onFinishAction">Gives the reward. If null, the event "onAdsReward" is sent instead.</param>
+    /// <param name="onFinishAction">
+    /// Gives the reward. If null, the event "onAdsReward" is sent instead. For players without videos, it is sent in any case.
+    /// </param>
     /// <param name="sender">The button that was pressed. It is disabled while the video runs.</param>
     /// <param name="adsPlaceHolder">Where in the game the video was started, for the analytics.</param>
     public static void ShowAds(Action? onFinishAction, Node? sender, string adsPlaceHolder) =>
         Instance.Show(onFinishAction, sender, adsPlaceHolder);
 
-    public static void showOfferWall(Node? sender) => Tell("Err.No_ads");
+    public static void showOfferWall(Node? sender) => ShowToast("Err.No_ads");
 
     protected override void OnPause(bool paused) => nextClick = 0;
 
-    private static void Tell(string key) => HintsController.Instance?.show(JsonLocalization.Localize(key));
+    private static void ShowToast(string key) => HintsController.Instance?.show(JsonLocalization.Localize(key));
 
     private void Show(Action? action, Node? button, string placement)
     {
@@ -61,10 +63,10 @@ public class AdsManager : DontDestroyMono<AdsManager>
                 else HandleAdsShowResult(AdsStates.fail);
                 break;
             case AdsStates.fail:
-                Tell("Err.No_ads");
+                ShowToast("Err.No_ads");
                 break;
             case AdsStates.flood:
-                Tell("Err.Ads_antiflood");
+                ShowToast("Err.Ads_antiflood");
                 break;
             case AdsStates.open:
                 SoundManager.Instance?.pauseMusic();
@@ -88,7 +90,7 @@ public class AdsManager : DontDestroyMono<AdsManager>
         onFinishAction = null;
         if (!allowAward)
         {
-            Tell("Err.Ads_closed");
+            ShowToast("Err.Ads_closed");
             return;
         }
         (allowAward, nextClick) = (false, 0);

@@ -13,7 +13,7 @@ public class RewardedVideo : Component
 
     private static readonly string[] Plays = ["Barbell", "Button", "Dance", "Party"];
 
-    private static int last = Random.Shared.Next(Plays.Length);
+    private static int lastPlay = Random.Shared.Next(Plays.Length);
 
     public Node stage = null!;
     public Node theatre = null!;
@@ -27,7 +27,7 @@ public class RewardedVideo : Component
 
     public Signal<AdsStates> State { get; } = new();
 
-    /// <summary>Name of the play; "" for any but the last one.</summary>
+    /// <summary>Name of the play. If it is "", a random one is chosen, but not the one shown last.</summary>
     public string Play { get; set; } = "";
 
     /// <summary>Ends the video. Before the end of the play there is no reward.</summary>
@@ -49,7 +49,7 @@ public class RewardedVideo : Component
 
     protected override void OnStart()
     {
-        if (Play.Length == 0) Play = Plays[last = (last + Random.Shared.Next(1, Plays.Length)) % Plays.Length];
+        if (Play.Length == 0) Play = Plays[lastPlay = (lastPlay + Random.Shared.Next(1, Plays.Length)) % Plays.Length];
         play = Layouts.Find("Services/Video/" + Play)?.Create(stage).Get<Animator>();
         play?.Event.Add(SoundManager.PlayCue);
         play?.Event.Add(GiveCue);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Reports for install attribution: how far players get who came through an advertisement.</summary>
+/// <summary>Reports for install attribution, which compares the players that each advertisement has brought.</summary>
 public static class StatAppsFlyer
 {
     public static void LevelUpEvent(int level) => Reports.Send("attribution", "Progress", new() { ["Level"] = $"level_{level}" });

@@ -14,7 +14,7 @@ public class SelectNickPopup : Popup
         CompleteLoad();
     }
 
-    /// <summary>The player can type at once.</summary>
+    /// <summary>Moves the focus to the input field, so that the player can type at once.</summary>
     public override void OnShow() => nickInput.field.TakeFocus();
 
     public void Confirm() => nickInput.changeNick();

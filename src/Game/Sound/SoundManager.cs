@@ -65,7 +65,7 @@ public class SoundManager : Component
     /// <summary>Creates a source for this sound, or null if it doesn't exist.</summary>
     public SoundSource? CreateClip(string sndName) => Find(sndName) is { } clip ? new SoundSource { Clip = clip } : null;
 
-    /// <summary>Plays this piece as music, from its start. If music is off, it waits there.</summary>
+    /// <summary>Plays this piece as music, from its start. If music is switched off, it is paused there.</summary>
     public void PlayMusic(string sndName, bool loop)
     {
         if (Find(sndName) is not { } clip) return;

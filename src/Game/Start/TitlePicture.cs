@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public class TitlePicture : Component
 {
-    private const double AnimationDelay = 0.8;
+    private const double AnimationDelaySeconds = 0.8;
 
     private double shownAt;
 
@@ -16,7 +16,7 @@ public class TitlePicture : Component
 
     protected override void OnUpdate()
     {
-        if (Time.Real - shownAt < AnimationDelay || Node.Get<Image>() is not { } still) return;
+        if (Time.Real - shownAt < AnimationDelaySeconds || Node.Get<Image>() is not { } still) return;
         still.Destroy();
         Node.Add(new Model { Drawing = "backgrounds/Loading_bg" });
     }

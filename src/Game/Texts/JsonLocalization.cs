@@ -29,7 +29,7 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
         }
     }
 
-    /// <summary>Switches the language and downloads its latest texts. Until they arrive, the old ones are used.</summary>
+    /// <summary>Switches the language and downloads its latest texts. Until they arrive, those on the device are used.</summary>
     public void switchLanguage(string newLanguage)
     {
         if (newLanguage == language) return;
@@ -40,7 +40,7 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
     public static string Localize(string key) =>
         Find(Instance.localeData, key) ?? Find(english.Value, key) ?? key;
 
-    /// <summary>The text with its placeholders {0}, {1} … filled. Those without a value are left blank.</summary>
+    /// <summary>The text with its placeholders {0}, {1} … filled. A {1} without a value is left blank.</summary>
     public static string Localize(string key, params object[] args)
     {
         var text = Localize(key);

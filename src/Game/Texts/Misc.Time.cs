@@ -13,7 +13,7 @@ public static class MiscTime
 
     extension(Misc)
     {
-        /// <summary>A countdown's text: its two largest units, each followed by a space.</summary>
+        /// <summary>A countdown's text: its two largest units, each followed by a space. Exactly a minute is "60s".</summary>
         public static string timeToString2(int seconds)
         {
             if (seconds == Minute)

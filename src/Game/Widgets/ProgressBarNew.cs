@@ -19,7 +19,7 @@ public class ProgressBarNew : Component
     public float animationTime = 0.5f;
     public bool animationBarOnChange = true;
 
-    /// <summary>Shown below the goal.</summary>
+    /// <summary>Shown until the goal is reached.</summary>
     public Node? hideObject;
 
     /// <summary>Shown once the goal is reached.</summary>

@@ -54,7 +54,7 @@ public sealed class SoundFileTests : EngineTest
     }
 
     [Fact]
-    public void A_sound_without_a_file_is_none()
+    public void A_missing_sound_is_null_and_not_logged()
     {
         Assert.Null(SoundClip.Load(folder, "Music/None"));
         Assert.Empty(Problems);

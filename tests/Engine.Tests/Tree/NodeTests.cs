@@ -37,7 +37,7 @@ public class NodeTests : EngineTest
     {
         var calls = new List<string>();
         var parent = new Node("parent", Root) { Active = false };
-        var told = parent.Add(new Teller { Calls = calls });
+        var told = parent.Add(new CallRecorder { Calls = calls });
         Frames(1);
         parent.Active = true;
         Frames(1, 0.02);
@@ -56,7 +56,7 @@ public class NodeTests : EngineTest
     {
         Root.Add<Failing>();
         var calls = new List<string>();
-        Root.Add(new Teller { Calls = calls });
+        Root.Add(new CallRecorder { Calls = calls });
         using var picture = Pictures.Take();
 
         Assert.Contains("update", calls);
@@ -67,8 +67,8 @@ public class NodeTests : EngineTest
     public void All_components_start_before_any_is_updated()
     {
         var calls = new List<string>();
-        new Node("first", Root).Add(new Teller { Calls = calls });
-        new Node("second", Root).Add(new Teller { Calls = calls });
+        new Node("first", Root).Add(new CallRecorder { Calls = calls });
+        new Node("second", Root).Add(new CallRecorder { Calls = calls });
         Frames(1);
 
         Assert.Equal("create enable create enable start start update update", string.Join(' ', calls));
@@ -81,9 +81,9 @@ public class NodeTests : EngineTest
     {
         var parent = new Node { Active = false };
         var (first, second) = (new Node("first", parent), new Node("second", parent));
-        first.Attach(new Teller { Calls = [], Told = told => first.Exists && told == call ? first.Destroy : null });
+        first.Attach(new CallRecorder { Calls = [], OnCall = told => first.Exists && told == call ? first.Destroy : null });
         var calls = new List<string>();
-        second.Attach(new Teller { Calls = calls });
+        second.Attach(new CallRecorder { Calls = calls });
         Root.Add(parent);
         parent.CreateComponents();
         parent.Active = true;
@@ -98,7 +98,7 @@ public class NodeTests : EngineTest
         gone.Destroy();
         var calls = new List<string>();
         var late = new Node("late", gone);
-        late.Add(new Teller { Calls = calls });
+        late.Add(new CallRecorder { Calls = calls });
 
         Assert.False(late.Exists);
         Assert.Empty(calls);
@@ -118,12 +118,12 @@ public class NodeTests : EngineTest
         Assert.Equal(before.Y, after.Y, 0.01);
     }
 
-    private sealed class Teller : Component
+    private sealed class CallRecorder : Component
     {
         public required List<string> Calls { get; init; }
 
         /// <summary>Returns an action to run during the call, or null.</summary>
-        public Func<string, Action?>? Told { get; init; }
+        public Func<string, Action?>? OnCall { get; init; }
 
         protected override void OnCreate() => Note("create");
 
@@ -142,7 +142,7 @@ public class NodeTests : EngineTest
         private void Note(string call)
         {
             Calls.Add(call);
-            Told?.Invoke(call)?.Invoke();
+            OnCall?.Invoke(call)?.Invoke();
         }
     }
 

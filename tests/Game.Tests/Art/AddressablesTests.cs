@@ -10,7 +10,7 @@ public class AddressablesTests : EngineTest
     [InlineData("Lab_main_bg", true)]
     [InlineData("weapon_nobody", false)]
     [InlineData("", false)]
-    public void A_picture_takes_the_place_of_the_loading_sign_if_there_is_one(string key, bool exists)
+    public void A_picture_replaces_the_loading_panel_if_it_exists(string key, bool exists)
     {
         var (image, loading) = (new Node("image", Root) { Active = false }.Add<Image>(), new Node("loading", Root));
         Assert.Equal(exists, AddressablesUtility.InstantiateSpriteAsync(image, key, loading) != null);

@@ -7,7 +7,7 @@ public class AssetBundlesTests : ServerTest
     private const string Folder = "/asset_bundles/android/1.01/";
     private const string EmptyPack = "ART1\0\0\0\0";
 
-    private const string NewArt = """{"sprites":{"hash":"a","file":"s1","size":8},"characters":{"hash":"a","file":"c1","size":8}}""";
+    private const string NewBundles = """{"sprites":{"hash":"a","file":"s1","size":8},"characters":{"hash":"a","file":"c1","size":8}}""";
 
     private int ready;
 
@@ -15,7 +15,7 @@ public class AssetBundlesTests : ServerTest
     [InlineData(6, "", 0)]
     [InlineData(7, """{"sprites":{"file":"","size":0}}""", 1)]
     [InlineData(7, "<html>", 1)]
-    public void Without_new_art_the_game_just_goes_on(int level, string list, int asked)
+    public void Without_new_bundles_the_game_continues(int level, string list, int asked)
     {
         Server.Answer(Folder + "data.json", list);
         Check(level);
@@ -25,19 +25,19 @@ public class AssetBundlesTests : ServerTest
     }
 
     [Fact]
-    public void New_art_starts_the_game_anew()
+    public void New_bundles_restart_the_game()
     {
-        Server.Answer(Folder + "data.json", NewArt);
+        Server.Answer(Folder + "data.json", NewBundles);
         Check(7);
         Until(() => !Scene.Exists);
         Assert.Equal(("LoaderScene", 0), (Scenes.Current.Name, ready));
     }
 
     [Fact]
-    public void New_art_is_downloaded_once_the_player_agrees_and_stays_for_later()
+    public void New_bundles_are_downloaded_once_after_the_player_has_agreed()
     {
         AssetBundlesController.isUseBandles = true;
-        Server.Answer(Folder + "data.json", NewArt).Answer(Folder + "data.json", NewArt)
+        Server.Answer(Folder + "data.json", NewBundles).Answer(Folder + "data.json", NewBundles)
             .Answer(Folder + "data.json", """{"sprites":{"hash":"b","file":"s2","size":1048577},"characters":{"hash":"a","file":"c1","size":8}}""")
             .Answer(Folder + "s1", EmptyPack).Answer(Folder + "c1", EmptyPack, length: 100).Answer(Folder + "c1", EmptyPack);
         Load();
@@ -60,7 +60,7 @@ public class AssetBundlesTests : ServerTest
     }
 
     [Fact]
-    public void A_full_disk_is_looked_at_again_when_the_player_has_made_room()
+    public void The_disk_space_is_checked_again_when_the_player_has_freed_some()
     {
         var checks = 0;
         Screens.Open(PopupType.NO_DISK_SPACE, new NoSpaceOpenData { size = 1, readyAction = () => checks++ });

@@ -71,7 +71,7 @@ public class RequestTests : ConnectionTest
     }
 
     [Fact]
-    public void The_player_waits_for_the_last_answer_not_for_the_first()
+    public void Input_stays_locked_until_the_last_answer()
     {
         Server.Hold("//hero/a");
         Network.doRequest("a", "hero/a");

@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>Which answers are sent to the screens as records, and how they change the player's data.</summary>
+/// <summary>The answers that are sent to the screens as records, and their changes to the player's data.</summary>
 public class RoutingTests : IDisposable
 {
     private const string OwnGems = """[{"id":7,"level":4,"rarity":"rare"},{"id":8,"level":2},{"id":9,"level":3,"rarity":"rare"}]""";

@@ -2,15 +2,15 @@ using System.Globalization;
 
 namespace Game.Tests;
 
-/// <summary>What there is anew each day.</summary>
+/// <summary>Daily bonus, event wheel and quests.</summary>
 public sealed partial class ConfigurationTests
 {
     [Fact]
-    public void No_two_days_of_the_daily_bonus_bring_the_same()
+    public void Consecutive_days_of_the_daily_bonus_give_different_types_of_reward()
     {
         var days = AppSettings.dailyBonus2.daily_bonus2_awards;
         Assert.Equal(Enumerable.Range(1, 28).Select(static day => $"{day}"), days.Select(static day => day.key));
-        // The second round is for whoever has all that one can have only once.
+        // In the second round the player owns all runes, pets and skins already, and gets the replacements.
         foreach (var isOwned in new[] { false, true })
             Assert.All(days.Zip(days.Skip(1)), pair => Assert.NotEqual(TypeOf(pair.First, isOwned), TypeOf(pair.Second, isOwned)));
         Assert.All(AppSettings.dailyBonus2.daily_bonus2_awards_mega, mega => Assert.Contains(days, day => day.key == mega.key));
@@ -18,9 +18,9 @@ public sealed partial class ConfigurationTests
         static string TypeOf(SettingsDailyBonusAwardItem day, bool isOwned) => day.GetReward(isOwned && day.type is "rune" or "pet" or "skinSet").Type;
     }
 
-    /// <summary>A spin is fair, and each prize has a sector.</summary>
+    /// <summary>Also checks that each prize has a sector, and that the chances add up to 100 percent.</summary>
     [Fact]
-    public void The_wheel_gives_about_what_a_spin_costs()
+    public void The_wheels_prizes_are_worth_about_as_much_as_a_spin_costs()
     {
         var (wheel, worth) = (AppSettings.eventWheel, 0f);
         foreach (var prize in wheel.evt_prizes)
@@ -28,12 +28,12 @@ public sealed partial class ConfigurationTests
             Assert.Contains(prize.key.StartsWith("parts_") ? "parts" : prize.key, "coins parts tokens crystals chest energy gorvinium ruby".Split(' '));
             worth += prize.chance / 100f * (prize.key == "chest"
                 ? AppSettings.shop2.shop2_chests.Find(chest => chest.key == prize.value)!.price
-                : int.Parse(prize.value, CultureInfo.InvariantCulture) * RubyFor(prize.key));
+                : int.Parse(prize.value, CultureInfo.InvariantCulture) * ValueInRuby(prize.key));
         }
         Assert.Equal(100, wheel.evt_prizes.Sum(static prize => prize.chance));
-        Assert.InRange(worth / (wheel.evt_spin_price * RubyFor("tokens")), 0.9f, 1.3f);
+        Assert.InRange(worth / (wheel.evt_spin_price * ValueInRuby("tokens")), 0.9f, 1.3f);
 
-        static float RubyFor(string kind) => kind switch
+        static float ValueInRuby(string kind) => kind switch
         {
             "ruby" => 1,
             "energy" => 0.5f,
@@ -42,7 +42,7 @@ public sealed partial class ConfigurationTests
     }
 
     [Fact]
-    public void Every_quest_has_its_words_and_is_for_a_level_that_can_do_it()
+    public void Every_quest_has_a_text_and_a_reward_and_needs_no_locked_mode()
     {
         var permits = AppSettings.permits;
         foreach (var quest in AppSettings.quests.items)

@@ -2,11 +2,11 @@ using System.Globalization;
 
 namespace Game.Tests;
 
-/// <summary>Offers are worth taking, and say so truly.</summary>
+/// <summary>The gain, the badge and the icon of each offer.</summary>
 public sealed partial class ConfigurationTests
 {
     [Fact]
-    public void An_offer_brings_half_as_much_again_as_the_shop_and_its_badge_says_how_much()
+    public void An_offer_gives_at_least_half_as_much_again_as_the_shop_and_its_badge_shows_how_much()
     {
         var faults = new List<string>();
         foreach (var (type, id, band) in OfferContents.All)
@@ -14,20 +14,20 @@ public sealed partial class ConfigurationTests
             var offer = OfferContents.Find(type, id, band);
             Assert.True(offer != null && offer.Prices.Length is 1 or 2 && offer.GoodsByPrice.Count == offer.Prices.Length && offer.Badges.Count <= offer.Prices.Length, $"{type} {id} {band}");
             Assert.True(type != "fdo" || offer.Prices.Length == 2, $"{type} {id} has no card for one price");
-            for (var place = 0; place < offer.Prices.Length; place++)
+            for (var index = 0; index < offer.Prices.Length; index++)
             {
-                // What nobody sells singly can't be compared, and so isn't praised.
-                var gain = Misc.getOfferGain(offer, place);
-                Assert.True(gain != null || offer.GoodsByPrice[place].ConvertAll(Misc.getSinglePrice).Contains(null), $"no pack of ruby costs {offer.Prices[place]}, so nobody can compare it");
-                var badge = offer.Badges.ElementAtOrDefault(place).Value is { Length: > 0 } value ? int.Parse(value, CultureInfo.InvariantCulture) : 0;
-                if (gain < 50 || badge != (gain ?? 0) / 10 * 10) faults.Add($"{type} {id} \"{offer.Keyword}\" {band}, price {place}: {gain} % more, badge {badge}");
+                // Goods that the shop doesn't sell can't be compared, so their offer has no badge.
+                var gain = Misc.getOfferGain(offer, index);
+                Assert.True(gain != null || offer.GoodsByPrice[index].ConvertAll(Misc.getSinglePrice).Contains(null), $"no pack of ruby costs {offer.Prices[index]}, so the offer can't be compared");
+                var badge = offer.Badges.ElementAtOrDefault(index).Value is { Length: > 0 } value ? int.Parse(value, CultureInfo.InvariantCulture) : 0;
+                if (gain < 50 || badge != (gain ?? 0) / 10 * 10) faults.Add($"{type} {id} \"{offer.Keyword}\" {band}, price {index}: {gain} % more, badge {badge}");
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     [Fact]
-    public void Each_offer_has_a_picture_of_its_own()
+    public void Each_offer_has_its_own_icon()
     {
         List<SettingsO2_Item> offers = [.. AppSettings.o2_fdo.items, .. AppSettings.o2_trigger.items, .. AppSettings.o2_special_offers.items, .. AppSettings.o2_single_offers.items, .. AppSettings.o2_multi_offers.items];
         var icons = offers.Select(static offer => offer.icon).Where(static icon => icon != "").ToList();

@@ -7,11 +7,11 @@ public partial class ConfigurationTests
     private static readonly string[] Skins = ["midas", "disco", "ghost"];
 
     /// <summary>
-    /// What is drawn and said for each thing that a player can own or meet: {0} stands for its key, {1} for the key as texts
-    /// write it. The failure lists all that is missing.
+    /// In the names of drawings and texts, {0} stands for a thing's key, and {1} for the key with a capital first letter. The
+    /// failure lists everything that is missing.
     /// </summary>
     [Fact]
-    public void Every_thing_has_its_pictures_and_its_texts()
+    public void Everything_to_own_or_meet_has_its_drawings_and_texts()
     {
         var items = AppSettings.itemsModels.items.Select(item => item.keyword)
             .Concat(AppSettings.topSets.set_items.Select(item => item.keyword))

@@ -3,7 +3,7 @@ using Engine.Art;
 
 namespace Game.Tests;
 
-/// <summary>The files that a game server serves: each is what its record expects, and they fit together.</summary>
+/// <summary>Checks that each configuration file fits its record, and that the files fit together.</summary>
 public sealed partial class ConfigurationTests : IDisposable
 {
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "content", "static");
@@ -78,7 +78,7 @@ public sealed partial class ConfigurationTests : IDisposable
     public void Dispose() => files.Dispose();
 
     [Fact]
-    public void Every_file_is_there_and_says_only_what_its_record_knows()
+    public void Every_file_exists_and_has_only_values_that_its_record_reads()
     {
         var names = Directory.GetFiles(Folder, "*.json").Select(Path.GetFileNameWithoutExtension).Order(StringComparer.Ordinal);
         Assert.Equal(names, Files.Keys.Order(StringComparer.Ordinal));
@@ -92,7 +92,7 @@ public sealed partial class ConfigurationTests : IDisposable
     }
 
     [Fact]
-    public void The_campaign_has_its_150_levels_in_order_and_a_way_to_every_bonus_level()
+    public void The_campaign_has_150_levels_and_20_bonus_levels_in_order()
     {
         foreach (var map in new[] { AppSettings.campaignList.items, AppSettings.campaignList.items_tm })
         {
@@ -104,7 +104,7 @@ public sealed partial class ConfigurationTests : IDisposable
     }
 
     [Fact]
-    public void Every_chest_that_is_given_or_sold_has_its_contents()
+    public void Every_chest_that_is_given_or_sold_is_configured()
     {
         var shop = AppSettings.shop2.shop2_chests;
         var season = AppSettings.tournament2;
@@ -159,26 +159,26 @@ public sealed partial class ConfigurationTests : IDisposable
     }
 
     [Fact]
-    public void Tables_that_are_searched_step_by_step_rise()
+    public void Tables_that_are_searched_by_threshold_are_sorted()
     {
-        Rises(AppSettings.levelUp.coins.Select(row => row.lvl));
-        Rises(AppSettings.tournament2_leagues.items.Select(row => row.jump_rating));
-        Rises(AppSettings.tournament2.tour2_rating_by_place.Select(row => int.Parse(row.place)));
-        Rises(AppSettings.shop2.shop2_ruby.Select(pack => pack.amount + pack.bonus));
-        Rises(Fields.Of<SettingsArenaLeagues>().Select(group => (int)group.Get(AppSettings.arena.leagues)!));
+        AssertRising(AppSettings.levelUp.coins.Select(row => row.lvl));
+        AssertRising(AppSettings.tournament2_leagues.items.Select(row => row.jump_rating));
+        AssertRising(AppSettings.tournament2.tour2_rating_by_place.Select(row => int.Parse(row.place)));
+        AssertRising(AppSettings.shop2.shop2_ruby.Select(pack => pack.amount + pack.bonus));
+        AssertRising(Fields.Of<SettingsArenaLeagues>().Select(group => (int)group.Get(AppSettings.arena.leagues)!));
         Assert.Equal(AppSettings.arena.max_league, AppSettings.tournament2_leagues.items.Count);
         Assert.Equal(AppSettings.tournament2_leagues.items.Select((_, index) => index + 1),
             AppSettings.tournament2_leagues.items.Select(row => row.league));
-        // The talent page makes a group of neighbours that open together, and the guide points at the first.
+        // The talent page groups neighbours that open together, and the guide points at the first.
         var talents = AppSettings.talents.items;
         Assert.Equal(talents.Select(talent => talent.open_pts).Order(), talents.Select(talent => talent.open_pts));
         Assert.Equal((1, 0), (talents[0].id, talents[0].open_pts));
 
-        static void Rises(IEnumerable<int> numbers) => Assert.Equal(numbers.Distinct().Order(), numbers);
+        static void AssertRising(IEnumerable<int> numbers) => Assert.Equal(numbers.Distinct().Order(), numbers);
     }
 
     [Fact]
-    public void Packs_of_a_resource_are_never_dearer_than_buying_what_is_missing()
+    public void A_pack_costs_no_more_than_the_same_amount_bought_when_it_is_missing()
     {
         var shop = AppSettings.shop2;
         foreach (var (type, packs) in new[]
@@ -195,7 +195,7 @@ public sealed partial class ConfigurationTests : IDisposable
     }
 
     [Fact]
-    public void Things_that_other_files_name_exist()
+    public void Items_and_flags_that_the_configuration_names_exist()
     {
         Assert.All(AppSettings.eventsAwards.items, award => Assert.True(award.type switch
         {
@@ -211,7 +211,7 @@ public sealed partial class ConfigurationTests : IDisposable
             Assert.True(drawings.Contains(Assets.Normalise($"Assets/sprites/icons/Flags/{code}.png")), code));
     }
 
-    /// <summary>What the record would pass over in silence: unknown keys and values of another type.</summary>
+    /// <summary>Values that the record would ignore without an error: unknown keys, and values of another type.</summary>
     private static IEnumerable<string> Misfits(JsonElement value, Type type, string place)
     {
         if (type == typeof(string) || type == typeof(bool) || type.IsPrimitive)

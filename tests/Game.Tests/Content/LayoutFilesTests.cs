@@ -10,13 +10,13 @@ public class LayoutFilesTests : ScreenTest
     private readonly NullabilityInfoContext nullability = new();
 
     [Fact]
-    public void Whatever_a_layout_names_is_there_and_its_classes_get_what_they_need()
+    public void Everything_that_a_layout_names_exists_and_required_fields_are_bound()
     {
         Files.CopyConfiguration();
         var missing = new List<string>();
         foreach (var (name, text) in All())
         {
-            // Pieces are read with the screens that they stand in.
+            // Pieces are created with the screens that use them.
             if (name == "kit/palette" || IsPiece(text)) continue;
             var root = Layouts.Find(name)!.Create(Root);
             missing.AddRange(root.FindAllBelow<Component>().SelectMany(Unbound).Select(field => $"{name}: nothing has bind=\"{field}\""));
@@ -27,9 +27,12 @@ public class LayoutFilesTests : ScreenTest
         Assert.Empty(missing);
     }
 
-    /// <summary>So that whoever looks for a piece looks through few, and changes no other area with his own.</summary>
+    /// <summary>
+    /// A piece for a single area belongs in the area's own folder. So the kit stays small, and a change to the piece affects no
+    /// other area.
+    /// </summary>
     [Fact]
-    public void The_kit_holds_only_what_several_areas_use_or_its_sheets_show()
+    public void The_kit_contains_no_piece_that_a_single_area_uses()
     {
         var layouts = All();
         var pieces = layouts.Where(static layout => IsPiece(layout.Text)).Select(static layout => layout.Name).ToList();
@@ -51,7 +54,7 @@ public class LayoutFilesTests : ScreenTest
 
     private static bool IsPiece(string text) => text.Contains("<Piece");
 
-    /// <summary>Makes one of each template in the layout, as their fields and calls are only looked up then.</summary>
+    /// <summary>Creates a node from each template in the layout, as its fields and calls are only looked up then.</summary>
     private static void CreateTemplates(Node root)
     {
         foreach (var component in root.FindAllBelow<Component>().ToList())
@@ -59,7 +62,7 @@ public class LayoutFilesTests : ScreenTest
                 if (field.GetValue(component) is Template template) CreateTemplates(template.Create(component.Node));
     }
 
-    /// <summary>Fields for something on the screen that must not be empty, and are.</summary>
+    /// <summary>Names of the fields for nodes, templates and components that are null, although their type isn't nullable.</summary>
     private IEnumerable<string> Unbound(Component component) =>
         from field in component.GetType().GetFields()
         where field.FieldType == typeof(Node) || field.FieldType == typeof(Template) || field.FieldType.IsAssignableTo(typeof(Component))

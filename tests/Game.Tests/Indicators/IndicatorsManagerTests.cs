@@ -38,7 +38,7 @@ public class IndicatorsManagerTests : ScreenTest
     }
 
     [Fact]
-    public void After_a_start_the_dots_are_there_and_old_countdowns_are_not()
+    public void A_restart_keeps_red_dots_but_not_countdowns()
     {
         dots.setIndicatorState("runes", true);
         dots.setIndicatorState("workshop_create", true);
@@ -67,7 +67,7 @@ public class IndicatorsManagerTests : ScreenTest
     }
 
     [Fact]
-    public void Any_answer_may_switch_dots_on_and_unknown_names_do_no_harm()
+    public void Any_answer_may_switch_dots_on_and_unknown_names_are_ignored()
     {
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "x", dataBuffer = """{"indicator":"clan,gifts"}""" });
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "x", dataBuffer = """{"indicator":"shop_ads_exp"}""" });

@@ -84,7 +84,7 @@ public class MainPopupTests : ScreenTest
     }
 
     [Fact]
-    public void The_waiting_hero_does_more_than_breathe()
+    public void The_idle_hero_makes_a_gesture_every_minute()
     {
         var head = main.characterPanel.Find("head")!;
         for (var minute = 0; minute < 5; minute++)
@@ -95,7 +95,7 @@ public class MainPopupTests : ScreenTest
                 Frames(1, 0.1);
                 most = MathF.Max(most, MathF.Abs(head.Pose.Rotation));
             }
-            Assert.True(most > 4, $"he only breathes in minute {minute}");
+            Assert.True(most > 4, $"no gesture in minute {minute}");
         }
         Assert.Empty(Problems);
     }
@@ -113,7 +113,7 @@ public class MainPopupTests : ScreenTest
     }
 
     [Fact]
-    public void New_items_are_put_on_where_nothing_was_worn()
+    public void New_items_are_put_on_in_empty_slots()
     {
         main.checkNewWearedItems(new Chest
         {
@@ -131,7 +131,7 @@ public class MainPopupTests : ScreenTest
     }
 
     [Fact]
-    public void The_clan_chest_waits_then_fills_and_coming_back_does_not_turn_its_clock_back()
+    public void The_clan_chests_countdown_goes_on_when_the_screen_is_shown_again()
     {
         player.clan = new() { id = 3, chest = { state = "wait", stamp = 20, exp_start = (float)Time.Real } };
         Show();
@@ -160,7 +160,7 @@ public class MainPopupTests : ScreenTest
     }
 
     [Fact]
-    public void The_clan_chest_is_seen_from_a_day_before_it_begins()
+    public void The_clan_chests_button_is_shown_from_a_day_before_its_start()
     {
         player.clan = new() { id = 3, chest = { state = "wait", stamp = 86405, exp_start = (float)Time.Real } };
         Show();

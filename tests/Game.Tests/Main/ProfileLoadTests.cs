@@ -49,7 +49,7 @@ public class ProfileLoadTests : ScreenTest
 
     [Theory]
     [MemberData(nameof(Profiles))]
-    public void A_profile_opens_what_the_player_has_to_see(string _, MainData profile, string[] screens) =>
+    public void A_profile_opens_the_screens_with_news(string _, MainData profile, string[] screens) =>
         Assert.Equal(screens, Load(profile));
 
     [Fact]
@@ -68,7 +68,7 @@ public class ProfileLoadTests : ScreenTest
     }
 
     [Fact]
-    public void The_end_of_premium_is_told_once_and_not_when_the_player_was_there()
+    public void The_end_of_premium_is_announced_once_and_not_if_it_came_during_the_game()
     {
         var profile = Player();
         profile.premium = 2;
@@ -103,7 +103,7 @@ public class ProfileLoadTests : ScreenTest
     }
 
     [Fact]
-    public void Countdowns_count_from_the_moment_of_the_answer()
+    public void Countdowns_start_when_the_answer_arrives()
     {
         Frames(100, 0.2);
         var profile = Player();

@@ -6,7 +6,7 @@ namespace Game.Tests;
 public class CountersTests : ScreenTest
 {
     [Fact]
-    public void A_balance_is_counted_up_to_and_another_change_goes_on_from_there()
+    public void A_counter_runs_to_the_new_balance_even_if_that_changes_on_the_way()
     {
         AppData.coins = 100;
         var counter = Layouts.Read("test", """<AmountPad with="ResElement" resourceType="Coins" valueText="Value" image="Icon" />""")!.Create<ResElement>(Root)!;
@@ -33,7 +33,7 @@ public class CountersTests : ScreenTest
     }
 
     [Fact]
-    public void A_price_and_the_button_beside_it_are_grey_until_there_is_enough()
+    public void Price_buttons_are_grey_until_the_player_can_pay()
     {
         AppData.ruby = 9;
         var offer = Layouts.Read("test", """
@@ -56,7 +56,7 @@ public class CountersTests : ScreenTest
     [Theory]
     [InlineData("Dust", "40", "90")]
     [InlineData("Medals", "0", "0")]
-    public void A_counter_follows_a_profile_too_and_shows_nothing_of_what_the_wallet_does_not_have(string type, string before, string after)
+    public void A_counter_shows_the_balance_of_a_new_profile_and_0_for_what_is_not_in_the_wallet(string type, string before, string after)
     {
         (AppData.coins, AppData.dust) = (7, 40);
         var counter = Layouts.Read("test", $"<ResourceCounter resourceType='{type}' />")!.Create<ResElement>(Root)!;
@@ -69,7 +69,7 @@ public class CountersTests : ScreenTest
     }
 
     [Fact]
-    public void A_hidden_count_ends_at_once()
+    public void A_hidden_counter_gets_its_final_value_at_once()
     {
         var counter = Layouts.Read("test", """<Label with="ValueAnimator" />""")!.Create<ValueAnimator>(Root)!;
         counter.setValue(100);
@@ -80,7 +80,7 @@ public class CountersTests : ScreenTest
     }
 
     [Fact]
-    public void A_countdown_ends_once_however_often_it_was_set_and_while_it_is_hidden_time_goes_on()
+    public void A_countdown_goes_on_while_hidden_and_ends_once_even_if_it_was_set_twice()
     {
         var ends = 0;
         var timer = Layouts.Read("test", """<TimerItem><Label name="Value" /></TimerItem>""")!.Create<TimerItem>(Root)!;
@@ -99,7 +99,7 @@ public class CountersTests : ScreenTest
     }
 
     [Fact]
-    public void Energy_grows_on_every_meter_alike_and_stops_at_its_limit()
+    public void All_energy_counters_grow_together_and_stop_at_the_limit()
     {
         Files.Write("energy", """{"energy_seconds_const":10}""");
         const string meter = """<Row with="EnergyItem" valueText="Value" timer="Timer" timerText="Timer"><Label name="Value" /><Label name="Timer" /></Row>""";
@@ -123,7 +123,7 @@ public class CountersTests : ScreenTest
     }
 
     [Fact]
-    public void A_panel_shows_what_its_layout_asks_for_and_the_screen_leaves_on()
+    public void A_panel_shows_the_counters_of_its_layout_except_those_that_the_screen_hides()
     {
         Files.CopyConfiguration();
         AppData.myResources.keys_gold = 3;
@@ -147,7 +147,7 @@ public class CountersTests : ScreenTest
     }
 
     [Fact]
-    public void A_bar_glides_to_its_goal_and_tells_each_listener_once()
+    public void A_progress_bar_moves_smoothly_and_then_calls_its_callbacks()
     {
         var (once, always) = (0, 0);
         var bar = Layouts.Read("test", """<Bar width="208" with="ProgressBarNew" showObject="Done" text="0" currentText="Text"><Node name="Done" /></Bar>""")!.Create<ProgressBarNew>(Root)!;

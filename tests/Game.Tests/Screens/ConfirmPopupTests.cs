@@ -25,7 +25,7 @@ public class ConfirmPopupTests : ScreenTest
     }
 
     [Fact]
-    public void A_dialog_can_be_refused_and_asked_again_with_other_words()
+    public void A_second_question_replaces_the_first_and_can_be_refused()
     {
         Screens.Open(PopupType.CONFIRM, new ConfimOpenData("One?", () => Assert.Fail("refused")));
         Screens.Open(PopupType.CONFIRM, new ConfimOpenData("Two?", () => Assert.Fail("refused"), title: "Again"));

@@ -39,7 +39,7 @@ public sealed class DoubleClickTests : PlayTest
         ["talents anew"] = new(test => test.Confirm(test.Hero("Talents", static _ => { }, "Reset")), player => player.SetTalent(AppSettings.talents.items[0].id, 1)),
         ["bag cells"] = new(test => test.Hero("Inventory", static _ => { }, "BuySlots")),
 
-        // If a point of energy is added on a slow machine, the price stays the same.
+        // With 6 of 50 points, the price stays the same if another point is added during the test.
         ["energy"] = new(test => Find(test.Open<EnergyPopup>(PopupType.ENERGY, new EnergyOpenData { dataBuffer = Json.Write(new EnergyData { count = 6, limit = 50 }) }), "Refill"), player => (player.Energy.Count, player.Energy.Stamp) = (6, Now)),
         ["much energy"] = new(test => Find(test.Open<EnergyPopup>(PopupType.ENERGY), "Mega")),
         ["what is missing"] = new(test => test.TopUp(), player => player.Wallet.coins = 0),
@@ -81,7 +81,7 @@ public sealed class DoubleClickTests : PlayTest
 
     private static int Now => NoonClock.Noon;
 
-    private bool IsAsking => Scene.Child("ScreenLocker")!.Active;
+    private bool IsInputLocked => Scene.Child("ScreenLocker")!.Active;
 
     /// <param name="Show">Opens the button's screen and returns the button.</param>
     private sealed record Offer(Func<DoubleClickTests, Node> Show, Action<Player>? Prepare = null);
@@ -105,8 +105,8 @@ public sealed class DoubleClickTests : PlayTest
         var (position, shown, before) = (button.WorldPosition, PriceOn(button), Balances());
 
         Click(position);
-        Assert.True(IsAsking);
-        Until(() => !IsAsking, 1 / 60.0);
+        Assert.True(IsInputLocked);
+        Until(() => !IsInputLocked, 1 / 60.0);
         foreach (var (resource, amount) in shown.All)
             if (amount > 0) Assert.Equal(before[resource] - amount, AppData.myResources[resource]);
         // However late the second click comes, the player can't have seen the new price yet.
@@ -114,7 +114,7 @@ public sealed class DoubleClickTests : PlayTest
         {
             Frames(4);
             Click(position);
-            Assert.False(IsAsking);
+            Assert.False(IsInputLocked);
         }
         Assert.Empty(Problems);
     }

@@ -37,7 +37,7 @@ public class LeavingTests : ScreenTest
     }
 
     [Fact]
-    public void One_dialog_after_another_keeps_the_same_dark()
+    public void The_background_stays_equally_dark_when_one_dialog_follows_another()
     {
         Screens.Open(PopupType.CONFIRM, new ConfimOpenData("Is it late?", () => { }));
         Frames(20);

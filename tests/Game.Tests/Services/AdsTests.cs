@@ -28,7 +28,7 @@ public sealed class AdsTests : ScreenTest
     }
 
     [Fact]
-    public void A_video_watched_to_its_end_pays_once_and_the_next_may_follow()
+    public void A_video_watched_to_its_end_gives_one_reward_and_the_next_may_start_at_once()
     {
         Show();
         Assert.False(button.Get<Button>()!.Interactable);
@@ -45,7 +45,7 @@ public sealed class AdsTests : ScreenTest
     }
 
     [Fact]
-    public void A_video_closed_early_pays_nothing_and_says_why()
+    public void A_video_closed_early_gives_no_reward_and_the_player_is_told_why()
     {
         Show();
         Frames(120);
@@ -65,7 +65,7 @@ public sealed class AdsTests : ScreenTest
     }
 
     [Fact]
-    public void A_second_click_neither_pays_nor_takes_the_reward_of_the_first()
+    public void A_second_click_during_a_video_changes_nothing()
     {
         Show();
         AdsManager.ShowAds(() => paid += 100, null, "Energy refill");
@@ -76,7 +76,7 @@ public sealed class AdsTests : ScreenTest
     }
 
     [Fact]
-    public void A_click_on_the_cross_after_the_end_still_pays_once()
+    public void A_video_closed_after_its_end_still_gives_its_reward_once()
     {
         Show();
         while (reports.Count == 0) Frames(1);

@@ -14,7 +14,7 @@ public class LinkTests : EngineTest
     }
 
     [Fact]
-    public void An_invitation_arrives_as_it_was_sent_however_it_comes()
+    public void Invitations_are_found_in_the_start_link_and_on_the_clipboard()
     {
         var link = FireBase.getDynamicLink("ab-12");
         Assert.EndsWith("%3Fuuid%3Dab-12", link);

@@ -16,7 +16,7 @@ public sealed class ServiceReportTests : IDisposable
     }
 
     [Fact]
-    public void Each_event_is_a_line_and_test_play_leaves_none()
+    public void Each_event_is_written_as_a_line_except_in_development()
     {
         Const.is_dev = true;
         StatMyTracker.LoginEvent("1");
@@ -30,7 +30,7 @@ public sealed class ServiceReportTests : IDisposable
     }
 
     [Fact]
-    public void The_log_does_not_grow_without_end_and_keeps_the_newest()
+    public void The_log_has_a_limited_size_and_keeps_the_latest_events()
     {
         for (var i = 0; i < 70; i++) StatMyTracker.CustomEvent("popup_open", $"{i} {new string('x', 10_000)}");
         Assert.Contains("\"69 ", Text);

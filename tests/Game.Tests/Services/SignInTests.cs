@@ -36,7 +36,7 @@ public sealed class SignInTests : EngineTest, IAccountProvider
     }
 
     [Fact]
-    public void A_login_that_waits_for_a_sign_in_goes_on_whatever_becomes_of_it()
+    public void A_login_continues_after_a_cancelled_or_failed_sign_in()
     {
         FireBase.Accounts = this;
         var logins = 0;

@@ -4,13 +4,13 @@ namespace Game.Tests;
 
 public class VideoTests : ScreenTest
 {
-    /// <summary>For each play the second at which its picture is taken.</summary>
+    /// <param name="moment">Second of the play at which its picture is taken.</param>
     [Theory]
     [InlineData("Barbell", 5.4)]
     [InlineData("Button", 4.05)]
     [InlineData("Dance", 4.3)]
     [InlineData("Party", 6)]
-    public void Every_play_goes_from_curtain_to_curtain(string play, double moment)
+    public void Every_play_runs_to_its_end_and_reports_its_states(string play, double moment)
     {
         AppData.profileData.player_params.slots = new SlotsData { weapon = ["weapon_kitchen"], chest = ["chest_kitchen"], boots = ["boots_kitchen"], helmet = ["helmet_kitchen"] };
         var states = new List<AdsStates>();

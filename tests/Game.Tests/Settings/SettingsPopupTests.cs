@@ -31,7 +31,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     }
 
     [Fact]
-    public void The_settings_offer_what_the_installation_has()
+    public void Pictures_of_the_settings_with_and_without_links()
     {
         Open();
         Pictures.SaveAllShapes("settings/settings");
@@ -46,7 +46,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     }
 
     [Fact]
-    public void Escape_closes_the_dialog_on_top_and_leaves_the_main_screen()
+    public void Escape_closes_the_topmost_dialog_but_not_the_main_screen()
     {
         Open();
         Screens.Open(PopupType.LANGUAGE_SELECT);
@@ -61,7 +61,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     }
 
     [Fact]
-    public void A_developer_gets_chests_for_nothing()
+    public void The_test_panel_gives_developers_free_chests()
     {
         Const.is_dev = true;
         Tap(Open().Node.Find("ButtonTests")!);
@@ -80,7 +80,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     [Theory]
     [InlineData("SfxBlock", "sfx")]
     [InlineData("MusicBlock", "music")]
-    public void A_sound_switch_works_at_once_and_the_server_keeps_it(string row, string type)
+    public void A_sound_switch_works_at_once_and_is_sent_to_the_server(string row, string type)
     {
         var heard = new List<(string, bool)>();
         EventManager.StartListening("onSoundState", news => heard.Add((((SoundStateEventParam)news!).type, ((SoundStateEventParam)news).isOn)));
@@ -110,7 +110,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     }
 
     [Fact]
-    public void A_name_has_to_be_long_enough_and_the_server_has_to_agree()
+    public void A_name_has_to_be_long_enough_and_accepted_by_the_server()
     {
         Server.Answer("//main/change_nick", """{"error":210}""").Answer("//main/change_nick", "{}");
         var settings = Open();
@@ -138,7 +138,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     }
 
     [Fact]
-    public void A_new_player_is_asked_for_his_name_until_he_has_one()
+    public void The_screen_for_the_first_name_closes_when_the_server_has_accepted_it()
     {
         Profile.nick = "Gorvin Hero";
         var popup = Open<SelectNickPopup>(PopupType.SELECT_NICK);
@@ -152,7 +152,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     }
 
     [Fact]
-    public void Another_language_is_seen_at_once_everywhere()
+    public void A_new_language_is_shown_at_once_and_sent_to_the_server()
     {
         Server.Answer("/locale/German.json", File.ReadAllText(Path.Combine(Locales, "German.json")));
         var settings = Open();
@@ -168,7 +168,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     }
 
     [Fact]
-    public void A_login_that_comes_in_between_does_not_bring_the_old_language_back()
+    public void A_login_during_the_change_does_not_restore_the_old_language()
     {
         Server.Answer("/locale/German.json", File.ReadAllText(Path.Combine(Locales, "German.json")))
             .Answer("//main/set_langauge", """{"error":101}""")
@@ -181,7 +181,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     [Theory]
     [InlineData("""{"error":400}""")]
     [InlineData("")]
-    public void A_language_that_the_server_does_not_keep_is_not_the_chosen_one(string answer)
+    public void If_the_server_refuses_a_language_the_old_one_is_restored(string answer)
     {
         Server.Answer("/locale/German.json", File.ReadAllText(Path.Combine(Locales, "German.json"))).Answer("//main/set_langauge", answer);
         var (settings, refused) = (Open(), false);
@@ -196,7 +196,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void An_account_is_linked_only_if_the_server_does_so(bool done)
+    public void An_account_is_linked_only_if_the_server_agrees(bool done)
     {
         using var log = new LogLines();
         FireBase.Accounts = this;

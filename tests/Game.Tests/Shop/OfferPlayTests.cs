@@ -64,7 +64,7 @@ public sealed class OfferPlayTests : PlayTest
     }
 
     [Fact]
-    public void In_the_shop_a_bought_offer_is_replaced_by_its_consumables()
+    public void In_the_shop_consumables_replace_the_offer_that_they_came_from()
     {
         StartServer(static player =>
         {

@@ -10,7 +10,7 @@ public sealed class ClanLostPlayTests : PlayTest
 {
     private const int ClanId = 123_456_789;
 
-    private readonly TapFinder finger = new();
+    private readonly TapFinder tapFinder = new();
     private bool cutsConnection;
 
     [Theory]
@@ -90,7 +90,7 @@ public sealed class ClanLostPlayTests : PlayTest
             return left.Count == 1;
         }, static () => 1 / 60.0, () => $"no {buttons[0]}. What can be tapped:\n{TapFinder.TappableNames}");
         Vector2? last = null;
-        Until(() => (last = finger.Find(buttons[^1])) != null, 1 / 60.0);
+        Until(() => (last = tapFinder.Find(buttons[^1])) != null, 1 / 60.0);
         if (cutsConnection) Wire.Cut();
         else Wire.LosesAnswers = true;
         Answers.Clear();
@@ -110,7 +110,7 @@ public sealed class ClanLostPlayTests : PlayTest
 
         void TapNext()
         {
-            if (left.Count > 0 && finger.Find(left.Peek()) is { } place)
+            if (left.Count > 0 && tapFinder.Find(left.Peek()) is { } place)
             {
                 left.Dequeue();
                 Tap(place);

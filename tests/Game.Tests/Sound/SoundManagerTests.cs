@@ -13,7 +13,7 @@ public class SoundManagerTests : ScreenTest
     }
 
     [Fact]
-    public void Effects_are_heard_only_while_the_player_wants_them()
+    public void Effects_are_played_only_while_they_are_switched_on()
     {
         var hit = sounds.Play("Block")!;
         Assert.True(hit.IsPlaying);
@@ -46,7 +46,7 @@ public class SoundManagerTests : ScreenTest
     }
 
     [Fact]
-    public void The_music_is_quieter_while_somebody_speaks()
+    public void The_music_is_quieter_while_a_character_speaks()
     {
         sounds.PlayMusic("Music/Music_main", loop: true);
         var music = SoundManager.musicPlayer!;

@@ -33,7 +33,7 @@ public class ApplicationPauseTests : EngineTest
     [Theory]
     [InlineData(300, false)]
     [InlineData(301, true)]
-    public void A_long_absence_starts_the_game_anew(int seconds, bool restarts)
+    public void More_than_five_minutes_in_the_background_restart_the_game(int seconds, bool restarts)
     {
         MainController.fistOpenPopup = PopupType.SHOP;
         Time.Scale = 0;

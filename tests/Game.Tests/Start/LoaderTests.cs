@@ -28,7 +28,7 @@ public class LoaderTests : ServerTest
     }
 
     [Fact]
-    public void Only_what_has_changed_or_is_missing_is_fetched()
+    public void Only_changed_and_missing_files_are_downloaded()
     {
         Files.Write("static_hash_old", """{"gems":5,"clans":9}""");
         LocalStorageController.deleteFile("runes.json");
@@ -38,7 +38,7 @@ public class LoaderTests : ServerTest
     }
 
     [Fact]
-    public void A_file_that_fails_comes_later_and_the_start_waits_for_it()
+    public void A_failed_download_is_repeated_and_the_start_waits_for_it()
     {
         Server.Answer("/static/gems.json", "", 500).Answer("/static/gems.json", "", 500).Answer("/static/gems.json", "{}");
         var progress = new List<float>();
@@ -51,7 +51,7 @@ public class LoaderTests : ServerTest
     }
 
     [Fact]
-    public void After_a_lost_connection_the_files_that_have_arrived_are_not_fetched_again()
+    public void After_a_lost_connection_only_missing_files_are_downloaded()
     {
         // One file is late, and the server stops before it is sent.
         Server.Hold("/static/gems.json");
@@ -72,7 +72,7 @@ public class LoaderTests : ServerTest
     }
 
     [Fact]
-    public void A_client_that_is_too_old_goes_no_further()
+    public void A_client_that_is_too_old_does_not_open_the_main_scene()
     {
         Files.Write("app_state", """{"android":1.02}""");
         Start();
@@ -101,7 +101,7 @@ public class LoaderTests : ServerTest
     [Theory]
     [InlineData("<html>log in to this network</html>", 200)]
     [InlineData("", 404)]
-    public void While_the_list_of_the_files_is_bad_the_player_is_told(string text, int status)
+    public void The_player_is_told_while_the_list_of_files_cannot_be_loaded(string text, int status)
     {
         for (var i = 0; i < 3; i++) Server.Answer("/static/static_hash.json", text, status);
         Start();

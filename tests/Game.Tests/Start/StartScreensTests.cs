@@ -37,7 +37,7 @@ public class StartScreensTests : ScreenTest
     [InlineData(true, "English", "/home/gorvin/.local/share/Gorvins/server/players.db.20261226-024924901.damaged")]
     [InlineData(false, "German", "/home/gorvin/.local/share/Gorvins/server/players.db.20261226-024924901.damaged")]
     [InlineData(true, "French", "")]
-    public void A_player_whose_saved_game_was_damaged_hears_of_it_once(bool hasCopy, string language, string file)
+    public void The_player_is_told_once_of_a_damaged_saved_game(bool hasCopy, string language, string file)
     {
         JsonLocalization.Instance.Language = language;
         var loss = new SavedGameLoss { time = 1, file = file, has_copy = hasCopy };
@@ -56,7 +56,7 @@ public class StartScreensTests : ScreenTest
     [InlineData(0, 3, 3, 0, false, true, "")]
     [InlineData(250, 2, 2, 15, true, true, "+15")]
     [InlineData(250, 0, 1, 0, true, false, "100%")]
-    public void A_new_level_shows_what_it_brought(int coins, int points, int flag, int energy, bool showsCoins, bool showsPoints, string energyText)
+    public void The_screen_for_a_new_level_shows_its_rewards(int coins, int points, int flag, int energy, bool showsCoins, bool showsPoints, string energyText)
     {
         var dots = new List<string>();
         EventManager.StartListening("onIndicatorState", dot => dots.Add(((IndicatorStateEventParam)dot!).name));
@@ -79,7 +79,7 @@ public class StartScreensTests : ScreenTest
     [InlineData(10, "German", "Ab jetzt offen", "Werkstatt")]
     [InlineData(22, "German", "Öffnet mit Stufe 26", "Mine")]
     [InlineData(29, "English", "", "")]
-    public void A_new_level_shows_the_hero_and_what_opens_next(int level, string language, string when, string what)
+    public void The_screen_for_a_new_level_shows_the_next_unlock(int level, string language, string when, string what)
     {
         Files.CopyConfiguration();
         JsonLocalization.Instance.Language = language;
@@ -94,7 +94,7 @@ public class StartScreensTests : ScreenTest
     }
 
     [Fact]
-    public void A_new_level_that_other_news_cover_is_reported_once()
+    public void A_new_level_is_reported_once_even_if_its_screen_was_covered()
     {
         var reports = new List<string>();
         Reports.Sink = (service, name, _) => reports.Add($"{service}: {name}");

@@ -54,7 +54,7 @@ public class AppDataTests : IDisposable
     }
 
     [Fact]
-    public void A_changed_rune_or_pet_takes_the_place_of_all_of_its_key_or_comes_last()
+    public void A_changed_rune_or_pet_replaces_all_with_its_key_or_is_added()
     {
         var announced = new List<object?>();
         EventManager.StartListening("onItemUpdated", param =>
@@ -91,7 +91,7 @@ public class AppDataTests : IDisposable
     }
 
     [Fact]
-    public void A_profile_says_only_what_the_server_sent()
+    public void Values_that_the_profile_lacks_keep_their_defaults()
     {
         var profile = Json.Read<MainData>("""{ "profile": { "nick": "Ann", "sfx": false }, "clan": { "id": 3 }, "mine": {} }""")!;
 

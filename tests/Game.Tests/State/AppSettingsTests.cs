@@ -18,7 +18,7 @@ public sealed class AppSettingsTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_file_gives_defaults_and_makes_room_for_a_new_one()
+    public void A_damaged_file_is_deleted_and_defaults_are_used()
     {
         files.Write("permits", """{"lvl_workshop": 3""");
         Assert.Equal(7, AppSettings.permits.lvl_workshop);
@@ -45,7 +45,7 @@ public sealed class AppSettingsTests : IDisposable
     }
 
     [Fact]
-    public void Talents_have_their_numbers_also_after_a_variant()
+    public void The_numbers_of_talents_are_parsed_also_in_a_variant()
     {
         files.Write("talents2", """{"items": [{"values": "2,x,6", "points": "1,1,2"}]}""");
         Assert.Equal([2, 0, 6], AppSettings.talents.items[0].values_arr);
@@ -55,7 +55,7 @@ public sealed class AppSettingsTests : IDisposable
     }
 
     [Fact]
-    public void A_guide_scenario_takes_the_place_of_the_sequences_it_names()
+    public void A_guide_scenario_replaces_the_sequences_that_it_contains()
     {
         files.Write("introdata_base", """{"items": [{"id": 5, "seq_id": 1}, {"id": 5, "seq_id": 2}, {"id": 6, "seq_id": 1}]}""");
         files.Write("introdata_2", """{"items": [{"id": 5, "seq_id": 7}, {"id": 5, "seq_id": 8}]}""");

@@ -10,7 +10,7 @@ public class AppTimerTests : EngineTest
     public AppTimerTests() => timer = new Node("timer", Root).Add<AppTimer>();
 
     [Fact]
-    public void The_action_runs_first_after_one_interval_and_then_again_and_again()
+    public void The_action_runs_after_each_interval_until_the_timer_is_stopped()
     {
         timer.timerStart(3, () => runs++);
         Pass(2);
@@ -24,7 +24,7 @@ public class AppTimerTests : EngineTest
     }
 
     [Fact]
-    public void A_hidden_timer_waits_and_a_new_interval_begins_anew()
+    public void Showing_a_timer_and_setting_its_interval_restart_it()
     {
         timer.Node.Active = false;
         timer.timerStart(3, () => runs++);
@@ -40,7 +40,7 @@ public class AppTimerTests : EngineTest
     }
 
     [Fact]
-    public void What_became_due_while_the_window_was_hidden_runs_once_on_return()
+    public void An_action_that_became_due_while_the_window_was_hidden_runs_once_on_return()
     {
         timer.timerStart(60, () => runs++);
         Pass(61);

@@ -7,7 +7,7 @@ namespace Game.Tests;
 public sealed class BalancePlayTests : PlayTest
 {
     [Fact]
-    public void A_prize_that_the_wheel_still_turns_to_is_there_before_anything_else_is_bought()
+    public void The_prize_of_a_turning_wheel_is_added_when_another_screen_opens()
     {
         StartServer(static player => (player.Level, player.Wallet.tokens, player.Wallet.ruby) = (20, 100, 1000),
             ("event_fortune_wheel.json", "evt_prizes", """[{ "key": "coins", "value": "150", "chance": 1 }]"""));
@@ -49,7 +49,7 @@ public sealed class BalancePlayTests : PlayTest
     }
 
     [Fact]
-    public void Bonuses_caught_in_a_fight_are_kept_however_it_ends()
+    public void Bonuses_collected_in_a_fight_are_added_at_once()
     {
         StartServer(static player => player.Fight = new() { Type = "campaign", Hash = "-", Bonuses = ["coins:30", "ruby:2"] });
         var coins = AppData.coins;
@@ -65,7 +65,7 @@ public sealed class BalancePlayTests : PlayTest
 
     /// <summary>Before the hero is loaded, only the workshop has the player's items.</summary>
     [Fact]
-    public void An_item_that_was_chosen_from_a_list_is_shown_as_the_smith_has_changed_it()
+    public void A_rerolled_item_that_was_chosen_from_the_list_shows_its_new_stats()
     {
         StartServer(static player =>
         {

@@ -16,7 +16,7 @@ public sealed class ConstTests : IDisposable
     [InlineData("http://game.example/vemo", "")]
     [InlineData("file:///etc/passwd", "")]
     [InlineData("game.example", "")]
-    public void A_server_is_reached_over_an_encrypted_connection_or_on_this_machine(string url, string used)
+    public void Only_encrypted_and_local_server_addresses_are_used(string url, string used)
     {
         Const.useServer(url);
 
@@ -38,7 +38,7 @@ public sealed class ConstTests : IDisposable
     }
 
     [Fact]
-    public void Battle_speeds_follow_the_mode_and_a_missing_one_is_plain()
+    public void Battle_speeds_depend_on_the_mode_and_a_missing_one_is_1()
     {
         using var files = new GameFiles();
         files.Write("battle", """{"batt_slow_animation_speed": {"normal": 0.5, "interactive": 0.25}}""");

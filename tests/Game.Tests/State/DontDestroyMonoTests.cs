@@ -22,7 +22,7 @@ public class DontDestroyMonoTests : EngineTest
     }
 
     [Fact]
-    public void The_first_use_makes_the_one_instance_which_survives_the_scene()
+    public void The_first_use_creates_the_instance_which_survives_the_scene()
     {
         var keeper = Keeper.Instance;
 
@@ -35,7 +35,7 @@ public class DontDestroyMonoTests : EngineTest
     }
 
     [Fact]
-    public void One_placed_in_a_scene_is_the_instance_and_a_second_one_is_not()
+    public void The_first_one_that_a_scene_contains_becomes_the_instance()
     {
         var placed = new Node("placed", Scenes.Current).Add<Keeper>();
         var second = new Node("second", Scenes.Current).Add<Keeper>();
@@ -46,7 +46,7 @@ public class DontDestroyMonoTests : EngineTest
     }
 
     [Fact]
-    public void After_a_restart_there_is_a_new_one()
+    public void After_a_restart_there_is_a_new_instance()
     {
         var old = Keeper.Instance;
         DontDestroyMono.DestroyAll();

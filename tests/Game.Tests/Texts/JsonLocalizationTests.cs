@@ -37,7 +37,7 @@ public class JsonLocalizationTests : EngineTest
     }
 
     [Fact]
-    public void Numbers_are_written_as_in_the_language()
+    public void Numbers_are_written_as_usual_in_the_language()
     {
         Assert.Equal(["1,5%", "+15%"], [Misc.PercentText(1.5f), Misc.PercentText(15, "+0")]);
 
@@ -47,7 +47,7 @@ public class JsonLocalizationTests : EngineTest
     }
 
     [Fact]
-    public void Capitals_are_those_of_the_language()
+    public void Capital_letters_follow_the_rules_of_the_language()
     {
         Assert.Equal("TITAN", JsonLocalization.ToUpper("titan"));
         JsonLocalization.Instance.Language = "Turkish";
@@ -55,7 +55,7 @@ public class JsonLocalizationTests : EngineTest
     }
 
     [Fact]
-    public void Labels_follow_the_language_unless_they_have_got_another_text()
+    public void Labels_follow_the_language_unless_other_code_has_set_their_text()
     {
         var level = AddText("Level");
         level.Node.Get<LocalizedText>()!.setValue("7");
@@ -70,7 +70,7 @@ public class JsonLocalizationTests : EngineTest
     }
 
     [Fact]
-    public void A_file_that_cannot_be_read_is_dropped_so_that_it_is_fetched_again()
+    public void An_unreadable_file_is_deleted_so_that_it_is_downloaded_again()
     {
         files.Write("French", "<html>");
         JsonLocalization.Instance.Language = "French";

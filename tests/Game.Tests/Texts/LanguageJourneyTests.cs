@@ -15,7 +15,7 @@ public class LanguageJourneyTests : JourneyTest
     /// <summary>Saves pictures of the main screens in all languages, for checking the texts.</summary>
     [Theory]
     [MemberData(nameof(Languages))]
-    public void The_main_screens_speak_every_language(string language)
+    public void Pictures_of_the_main_screens(string language)
     {
         StartWithPlayer(player =>
         {

@@ -14,7 +14,7 @@ public class LocaleDownloadTests : ServerTest
     }
 
     [Fact]
-    public void A_login_that_brings_another_language_brings_its_latest_texts()
+    public void A_login_with_another_language_downloads_its_latest_texts()
     {
         _ = new Node("controller", Root).Add<MainController>();
         Frames(2);

@@ -8,7 +8,7 @@ public partial class LocaleFileTests
     private static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
 
     [Fact]
-    public void The_English_texts_are_in_order_and_have_all_that_layouts_name()
+    public void The_English_texts_are_sorted_and_contain_all_keys_of_the_layouts()
     {
         var texts = Read("English");
         Assert.Equal(texts.Keys.Order(StringComparer.Ordinal), texts.Keys);
@@ -22,7 +22,7 @@ public partial class LocaleFileTests
     }
 
     [Fact]
-    public void The_other_languages_say_the_same_things()
+    public void The_other_languages_have_the_same_keys_and_placeholders()
     {
         var english = Read("English");
         // The names of the languages aren't translated, so only the English file has them.

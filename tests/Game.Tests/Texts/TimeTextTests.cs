@@ -25,7 +25,7 @@ public class TimeTextTests
     [InlineData(45, false, "")]
     [InlineData(0, true, "")]
     [InlineData(61 * 3600, true, "61h ")]
-    public void A_clock_text_leaves_out_what_is_zero(int seconds, bool showSeconds, string text) =>
+    public void A_clock_text_leaves_out_units_that_are_zero(int seconds, bool showSeconds, string text) =>
         Assert.Equal(text, Misc.timeToString(seconds, showSeconds));
 
     [Theory]

@@ -9,7 +9,7 @@ public class BehaviourTests : ScreenTest
     [InlineData(50, -50, true)]
     [InlineData(51, 0, false)]
     [InlineData(0, 51, false)]
-    public void A_tap_on_something_that_moves_counts_up_to_a_distance(float x, float y, bool counts)
+    public void A_tap_counts_unless_the_pointer_moves_too_far(float x, float y, bool counts)
     {
         var bonus = new Node("Bonus_1", Scene) { Width = 20, Height = 20 };
         bonus.Add<ButtonClick>();
@@ -21,7 +21,7 @@ public class BehaviourTests : ScreenTest
     }
 
     [Fact]
-    public void Dragging_a_map_is_no_tap_on_what_lies_on_it()
+    public void Dragging_a_map_does_not_tap_its_elements()
     {
         var map = Layouts.Read("map", "<Scroll width='200' height='200'><Node height='900'><ButtonClick inset='0' /></Node></Scroll>")!.Create(Scene);
         EventManager.StartListening("onElementClick", _ => Assert.Fail("tapped"));
@@ -64,7 +64,7 @@ public class BehaviourTests : ScreenTest
     [InlineData(30, 120, -1, "30/120", 25)]
     [InlineData(150, 120, -1, "150", 100)]
     [InlineData(12.5, 0, 0.5, "12.5", 50)]
-    public void A_bar_shows_how_far_it_is(float current, float needed, float share, string text, float filled)
+    public void A_progress_bar_shows_its_numbers_and_their_ratio(float current, float needed, float share, string text, float filled)
     {
         var bar = Layouts.Read("bar", "<Bar text='0' width='308' />")!.Create(Scene);
         Misc.setProgress(bar, current, needed, share);

@@ -10,13 +10,13 @@ public class KitTests : EngineTest
 
     /// <summary>Layouts use the colours of the palette, and the code its own constants.</summary>
     [Fact]
-    public void Rarities_have_one_colour_each() =>
+    public void Rarities_have_the_same_colours_in_layouts_and_code() =>
         Assert.All(Misc.rarities, static rarity => Assert.Equal(Misc.getColorByRarity(rarity), Layouts.Color(rarity).Bottom));
 
     [Fact]
     public void Every_piece_of_the_kit_looks_right_in_every_window()
     {
-        MakeKit();
+        CreateKit();
         Pictures.SaveAllShapes("kit/kit");
         Assert.Empty(Problems);
     }
@@ -25,9 +25,9 @@ public class KitTests : EngineTest
     [InlineData("Russian", "Усовершенствовать снаряжение")]
     [InlineData("Thai", "ปรับปรุงอุปกรณ์ของคุณให้แข็งแกร่ง")]
     [InlineData("Japanese", "装備を強化してボスに挑戦しよう")]
-    public void Long_texts_stay_in_their_places(string language, string text)
+    public void Long_texts_fit_into_every_piece_of_the_kit(string language, string text)
     {
-        var labels = MakeKit().FindAllBelow<Label>().Where(label => label.Text.Any(char.IsLetter)).ToList();
+        var labels = CreateKit().FindAllBelow<Label>().Where(label => label.Text.Any(char.IsLetter)).ToList();
         foreach (var label in labels) label.Text = text;
         Pictures.SaveAllShapes("kit/kit " + language);
 
@@ -38,7 +38,7 @@ public class KitTests : EngineTest
         });
     }
 
-    private static Node MakeKit()
+    private static Node CreateKit()
     {
         var kit = Layouts.Read("Kit", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Widgets", "Kit.xml")))!.Create(Root);
         // Waits until everything has moved in.

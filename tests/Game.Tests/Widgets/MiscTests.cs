@@ -43,7 +43,7 @@ public sealed class MiscTests : IDisposable
     [InlineData('\ud83d', false)]
     [InlineData('^', false)]
     [InlineData('☺', false)]
-    public void Names_take_letters_and_signs_but_no_pictures(char added, bool accepted) =>
+    public void Names_accept_letters_and_some_signs_but_no_emojis(char added, bool accepted) =>
         Assert.Equal(accepted ? added : '\0', Misc.OnValidateInput("", 0, added));
 
     [Fact]
@@ -71,7 +71,7 @@ public sealed class MiscTests : IDisposable
     }
 
     [Fact]
-    public void A_chest_that_is_not_listed_shows_the_first()
+    public void An_unknown_chest_has_the_contents_of_the_first_one()
     {
         files.Write("chests", """
             {"items": [{"skin": "test", "count": 1}, {"skin": "equipment", "count": 3, "rarity_chances": {"epic": 12.5}}]}
@@ -82,7 +82,7 @@ public sealed class MiscTests : IDisposable
     }
 
     [Fact]
-    public void Colours_come_from_texts()
+    public void Colours_are_found_by_rarity_key_and_effect()
     {
         Assert.Equal(new SKColor(0, 0x60, 0xCD), Misc.getColorByRarity("rare"));
         Assert.Equal(Misc.getColorByRarity("rare"), Misc.GetColorByKey("diamond"));
@@ -92,7 +92,7 @@ public sealed class MiscTests : IDisposable
     }
 
     [Fact]
-    public void Texts_are_found_and_begin_with_a_capital()
+    public void Texts_are_searched_and_capitalised()
     {
         Assert.Equal((1, 0, -1), (Misc.indexOf(["hit_kick", "hit_slash"], "slash"), Misc.indexOf(["hit_kick"], ""), Misc.indexOf([], "x")));
         Assert.Equal(("Epic", "", ""), (Misc.UppercaseFirst("epic"), Misc.UppercaseFirst(""), Misc.UppercaseFirst(null)));

@@ -33,7 +33,7 @@ public class WidgetTests : ScreenTest
     }
 
     [Fact]
-    public void The_tabs_of_a_row_have_letters_of_one_size_in_whatever_room()
+    public void All_tabs_of_a_row_have_the_same_font_size()
     {
         var row = Layouts.Read("Tabs", """<Row width="300" height="58"><Tab text="A" /><Tab text="B" /><Tab text="C" /></Row>""")!.Create(Scene);
         var labels = row.FindAllBelow<Label>().Where(static label => label.Node.Name == "Text").ToList();
@@ -56,9 +56,9 @@ public class WidgetTests : ScreenTest
     [InlineData("tal_pts:5", "talent_point", "+5")]
     [InlineData("gorvinium", "gorvinium", "")]
     [InlineData("premium:3", "Awards/premium", "+3")]
-    public void A_pad_shows_a_reward_as_the_configuration_writes_it(string reward, string icon, string text)
+    public void A_pad_reads_rewards_in_the_notation_of_the_configuration(string reward, string icon, string text)
     {
-        var pad = MakePad($"stringData='{reward}'");
+        var pad = CreatePad($"stringData='{reward}'");
         Assert.Equal(("sprites/icons/" + icon, text), (pad.image!.Sprite!.Name, pad.valueText!.Text));
         Assert.False(pad.scrollPad!.Active);
         pad.stringData = "scrolls_epic:3";
@@ -69,7 +69,7 @@ public class WidgetTests : ScreenTest
     [Fact]
     public void A_pad_counts_to_a_new_value_after_a_delay()
     {
-        var pad = MakePad("resourceType='Coins' value='20'");
+        var pad = CreatePad("resourceType='Coins' value='20'");
         pad.setAnimatedValue(120, delay: 0.5f);
         Frames(4, 0.1);
         Assert.Equal("+20", pad.valueText!.Text);
@@ -89,9 +89,9 @@ public class WidgetTests : ScreenTest
     [InlineData("medals:5", true, "Medals raise your season level in the tournament")]
     [InlineData("premium:3", true, null)]
     [InlineData("coins:5", false, null)]
-    public void A_pad_explains_itself_if_it_is_asked_to(string reward, bool explains, string? hint)
+    public void A_tap_on_a_pad_explains_its_resource_if_that_is_switched_on(string reward, bool explains, string? hint)
     {
-        var pad = MakePad($"stringData='keys_fire:1' ShowHintAward='{explains}'");
+        var pad = CreatePad($"stringData='keys_fire:1' ShowHintAward='{explains}'");
         Assert.Equal(explains, pad.infoLabel!.Active);
         pad.stringData = reward;
         Frames(1);
@@ -105,7 +105,7 @@ public class WidgetTests : ScreenTest
     [InlineData("tal_pts", "2", "+2", "tal_pts")]
     [InlineData("premium", "3", "3-day Premium", "3-day Premium")]
     [InlineData("chest", "arena_gold", "Gold chest", "Gold chest")]
-    public void An_award_is_named_by_what_matters(string type, string value, string name, string cardName)
+    public void Awards_show_their_amount_or_their_name(string type, string value, string name, string cardName)
     {
         var card = Layouts.Read("card", "<Award />")!.Create<AwardContainer>(Scene)!;
         card.awardItem = new SettingsTournament2AwardItem { type = type, value = value };
@@ -123,7 +123,7 @@ public class WidgetTests : ScreenTest
     [InlineData("ruby", true, "ico_ruby_outline")]
     [InlineData("parts_rare", false, "parts_rare")]
     [InlineData("premium", true, "Awards/premium")]
-    public void An_award_is_a_heap_or_one_piece_as_far_as_there_are_pictures(string type, bool single, string picture)
+    public void An_award_is_drawn_as_a_heap_or_a_single_piece_whichever_exists(string type, bool single, string picture)
     {
         var award = Layouts.Read("award", "<AwardImage image='Picture'><Image name='Picture' /></AwardImage>")!.Create<AwardImage>(Scene)!;
         award.useSingleIcon = single;
@@ -167,7 +167,7 @@ public class WidgetTests : ScreenTest
     }
 
     [Fact]
-    public void A_button_shows_whether_it_is_chosen_or_done()
+    public void A_button_shows_whether_it_is_selected_or_done()
     {
         var taps = 0;
         var button = Layouts.Read("b", """
@@ -198,5 +198,5 @@ public class WidgetTests : ScreenTest
         Assert.Empty(Problems);
     }
 
-    private ValuePad MakePad(string attributes) => Layouts.Read("pad", $"<ValuePad {attributes} />")!.Create<ValuePad>(Scene)!;
+    private ValuePad CreatePad(string attributes) => Layouts.Read("pad", $"<ValuePad {attributes} />")!.Create<ValuePad>(Scene)!;
 }

@@ -16,7 +16,7 @@ public class ClanFoundingTests : ServerTest
     [Theory]
     [InlineData("English")]
     [InlineData("German")]
-    public void A_clan_is_founded_once_for_its_price_with_what_was_chosen(string language)
+    public void A_clan_is_founded_once_with_the_chosen_values(string language)
     {
         JsonLocalization.Instance.Language = language;
         Server.Hold("//clans/create").Answer("//clans/create", """{"coins":2000,"id":7}""");
@@ -55,7 +55,7 @@ public class ClanFoundingTests : ServerTest
     }
 
     [Fact]
-    public void An_edit_shows_everywhere_once_the_server_has_taken_it()
+    public void A_clan_is_changed_only_when_the_server_has_accepted_the_edit()
     {
         var clan = new ClanData { id = 7, name = "Horn <b>", descr = "Old", min_level = 30, region = "FR", icon = "1,2,1,#107a95,#ff8000", type = "private", users = 12 };
         Server.Answer("//clans/edit", """{"error":304}""").Answer("//clans/edit", "{}");
@@ -83,7 +83,7 @@ public class ClanFoundingTests : ServerTest
     [InlineData("")]
     [InlineData("1,99,../x,#zz,")]
     [InlineData("1,2")]
-    public void A_broken_coat_of_arms_can_still_be_edited(string icon)
+    public void An_invalid_coat_of_arms_can_still_be_edited(string icon)
     {
         var editor = Open<ClanIconPopup>(PopupType.CLAN_ICON, new ClanIconOpenData { iconData = icon });
         Choose(editor, "TabSign", 2);
