@@ -137,7 +137,7 @@ public sealed class DoubleClickTests : PlayTest
         });
         for (var i = 0; i < 10; i++)
         {
-            Assert.False(IsAsking);
+            Assert.False(IsInputLocked);
             Click(position);
             Frames(14);
         }
@@ -145,7 +145,7 @@ public sealed class DoubleClickTests : PlayTest
         // After a pause the button is meant.
         Frames(40);
         Click(position);
-        Assert.True(IsAsking);
+        Assert.True(IsInputLocked);
     }
 
     private static void Click(Vector2 position)
