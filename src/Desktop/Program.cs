@@ -58,8 +58,8 @@ if (claim == null) return Fail();
 Log.Written += new LogFile(folder, Options.LogName).Write;
 var layouts = Task.Run(static () => Layouts.Use(typeof(Popup).Assembly));
 LocalStorageController.open(data);
-Const.configure(LocalStorageController.loadStringFromFile("installation.json"));
-if (options.Server != null) Const.useServer(options.Server);
+Const.Configure(LocalStorageController.loadStringFromFile("installation.json"));
+if (options.Server != null) Const.UseServer(options.Server);
 FireBase.StartLink = options.Link;
 if (Const.EVENT_LOG.Length > 0) Reports.Sink = new EventLog(folder, Const.EVENT_LOG).Write;
 
@@ -124,7 +124,7 @@ void Start()
 {
     layouts.Wait();
     Scenes.Builder = static name => Layouts.Find("scenes/" + name)?.Create();
-    if (server != null) Const.useServer(server.Result.Address);
+    if (server != null) Const.UseServer(server.Result.Address);
     _ = Scenes.Load("LoaderScene");
 }
 

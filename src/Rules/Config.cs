@@ -28,7 +28,7 @@ public static partial class Config
     public static string getLanguageName(string lng) => languages.GetValueOrDefault(lng, "English");
 
     /// <summary>Code of the country whose flag stands for the language.</summary>
-    public static string getLanguageFlag(string lng) => lng switch
+    public static string GetLanguageFlag(string lng) => lng switch
     {
         "EN" => "GB",
         "PT" => "BR",

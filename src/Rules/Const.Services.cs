@@ -43,7 +43,7 @@ public static partial class Const
     public static string EC_HASH = "";
 
     /// <summary>Reads a JSON object whose keys are names of fields in this class.</summary>
-    public static void configure(string json)
+    public static void Configure(string json)
     {
         var values = Json.ReadTree(json) as JsonObject;
         if (values == null && json != "")
@@ -55,18 +55,18 @@ public static partial class Const
                 field.SetValue(null, $"{value}");
             else
                 Log.Warn($"\"installation.json\" has an unknown setting, {name}.");
-        useServer(SERVER_URL);
+        UseServer(SERVER_URL);
     }
 
     /// <summary>Sets the game server. Content comes from it, too, unless "app_state.json" names a content server.</summary>
-    public static void useServer(string url)
+    public static void UseServer(string url)
     {
-        SERVER_URL = isSafeAddress(url) ? url.TrimEnd('/') : "";
-        CDN_URL = is_dev && isSafeAddress(CDN_URL_DEV) ? CDN_URL_DEV.TrimEnd('/') : SERVER_URL;
+        SERVER_URL = IsSafeAddress(url) ? url.TrimEnd('/') : "";
+        CDN_URL = is_dev && IsSafeAddress(CDN_URL_DEV) ? CDN_URL_DEV.TrimEnd('/') : SERVER_URL;
     }
 
     /// <summary>True for https addresses, and for http ones on this machine.</summary>
-    public static bool isSafeAddress(string url)
+    public static bool IsSafeAddress(string url)
     {
         if (url == "")
             return false;

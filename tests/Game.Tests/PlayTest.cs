@@ -52,7 +52,7 @@ public abstract class PlayTest : ServerTest
         server = new PlayServer(store => prepare?.Invoke(store.GetOrCreatePlayer(DeviceId.Get(), new Random(1), 0), store), changes, new NoonClock(static () => Time.Real));
         foreach (var file in Directory.GetFiles(server.Configuration)) File.Copy(file, Path.Combine(Files.Path, Path.GetFileName(file)), overwrite: true);
         AppSettings.Open(LocalStorageController.folder);
-        Const.useServer(Wire.Address);
+        Const.UseServer(Wire.Address);
     }
 
     /// <summary>Loads the current profile from the server.</summary>

@@ -9,7 +9,7 @@ public abstract class ServerTest : ScreenTest
 
     protected ServerTest()
     {
-        Const.useServer(Server.Address);
+        Const.UseServer(Server.Address);
         // The previous test may have ended without a connection.
         Task.Run(() => Http.CheckServer(Server.Address)).Wait();
         Server.ClearRequests();

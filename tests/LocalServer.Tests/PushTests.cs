@@ -18,7 +18,7 @@ public sealed class PushTests : ServerTest
         MainThread.Enter();
         DontDestroyMono.DestroyAll();
         LocalStorageController.open(Path.Combine(Folder, "game"));
-        Const.useServer(Address);
+        Const.UseServer(Address);
         EventManager.StartListening("onClanNotification", news => messages.Add(((NotificationEventParam)news!).dataStr));
         EventManager.StartListening("onDataReceived", answer => claims += ((NetworkDataParam)answer!).name == "tokenUpdate" ? 1 : 0);
         AllPaths.Table[SendPath] = request =>
@@ -36,7 +36,7 @@ public sealed class PushTests : ServerTest
         game.Destroy();
         DontDestroyMono.DestroyAll();
         AllPaths.Table.Remove(SendPath);
-        Const.useServer("");
+        Const.UseServer("");
         SynchronizationContext.SetSynchronizationContext(null);
         base.Dispose();
     }
@@ -62,7 +62,7 @@ public sealed class PushTests : ServerTest
         NetworkController.Instance!.doRequest("profileData", "main");
         Until(() => claims == 1);
         Restart();
-        Const.useServer(Address);
+        Const.UseServer(Address);
         game.Get<EventSource>()!.Address = Address + "/events";
 
         // A message is lost while the game isn't connected yet, so it is sent until one arrives.

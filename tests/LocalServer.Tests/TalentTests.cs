@@ -36,7 +36,7 @@ public class TalentTests : ServerTest
         Task<ArenaDuelData> Duel() => me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"));
         Task<PlayerTalentUpgrade> Learn(string id) => me.Ask<PlayerTalentUpgrade>("talents/upgrade", ("id", id));
         float Gain(Func<CharacterExtVars, float> stat) => stat(after.player_params!.ext_vars) - stat(before.player_params!.ext_vars);
-        static bool CanLearn(MainData main) => Misc.canLearnTalent(main.tal_data, main.tal_left_pts);
+        static bool CanLearn(MainData main) => Misc.CanLearnTalent(main.tal_data, main.tal_left_pts);
         static (int, int, int) Result(PlayerTalentUpgrade answer) => (answer.used_pts, answer.left_pts, answer.level);
     }
 }

@@ -39,8 +39,8 @@ internal static class Discoveries
         foreach (var key in Fields.Of<MineKeysPrice>().Where(key => player.Wallet["keys_" + key.Name] > 0))
             yield return $"{key.Name} key";
 
-        foreach (var key in player.Runes.Where(rune => Misc.getUpgradePrice(rune).Count == 0).Select(rune => rune.key)
-            .Concat(player.Pets.Where(pet => Misc.getUpgradePrice(pet).Count == 0).Select(pet => pet.key)))
+        foreach (var key in player.Runes.Where(rune => Misc.GetUpgradePrice(rune).Count == 0).Select(rune => rune.key)
+            .Concat(player.Pets.Where(pet => Misc.GetUpgradePrice(pet).Count == 0).Select(pet => pet.key)))
             yield return $"`{key}` at its best";
         for (var levels = PowerLevelsPerStep; levels <= AppSettings.amplifications.items.Sum(power => 1 + player.PowerLevel(power.id)); levels += PowerLevelsPerStep)
             yield return $"powers of {levels} levels";

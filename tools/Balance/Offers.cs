@@ -13,7 +13,7 @@ internal static class Offers
             var offer = OfferContents.Find(type, id, band)!;
             foreach (var (index, goods) in offer.GoodsByPrice.Index())
             {
-                var compared = Misc.getOfferGain(offer, index) is { } gain ? $"{goods.Sum(Misc.getSinglePrice):0} | {gain} %" : " | ";
+                var compared = Misc.GetOfferGain(offer, index) is { } gain ? $"{goods.Sum(Misc.GetSinglePrice):0} | {gain} %" : " | ";
                 table.AppendLine($"| {offer.Keyword}{(band > 0 ? $" {band}" : "")} | {offer.Prices[index]} | {string.Join(", ", goods.Select(good => good.Text))} | {compared} |");
             }
         }

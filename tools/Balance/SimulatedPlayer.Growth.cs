@@ -18,7 +18,7 @@ internal partial class SimulatedPlayer
             && Price(next) <= player.Wallet.tal_pts)
             Send("talents/upgrade", ("id", next.id));
 
-        int Learnt(TalentData talent) => Misc.talentLevels(player.Talents).GetValueOrDefault(talent.id);
+        int Learnt(TalentData talent) => Misc.TalentLevels(player.Talents).GetValueOrDefault(talent.id);
 
         int Price(TalentData talent) => talent.points_arr[Learnt(talent)];
     }
@@ -28,7 +28,7 @@ internal partial class SimulatedPlayer
         Send("hero/random_amps");
         var levels = AppSettings.amplifications.items.Select(power => (Power: power, Level: player.PowerLevel(power.id) + 1))
             .Where(next => next.Level < next.Power.values.Length && (next.Level > 0 || player.OfferedPowers.Contains(next.Power.id)))
-            .Select(next => (next.Power.id, Price: Misc.getAmpPrice(next.Power, next.Level, next.Level > 0 ? 0 : player.PowerCount))).ToList();
+            .Select(next => (next.Power.id, Price: Misc.GetAmpPrice(next.Power, next.Level, next.Level > 0 ? 0 : player.PowerCount))).ToList();
         if (levels.Count > 0 && levels.MinBy(next => next.Price) is var (id, price) && price <= player.Wallet.crystals)
             Send("hero/upgrade_amp", ("id", id));
     }
@@ -41,15 +41,15 @@ internal partial class SimulatedPlayer
         if (player.Craft.Runs && player.Craft.SecondsLeft(now) == 0)
             Send("hero/claim_item");
         var worst = ItemToReplace;
-        var rarity = Misc.rarities.SkipWhile(rarity => rarity != worst.rarity).LastOrDefault(rarity => CanPay(Misc.getCreatePrice(rarity)));
+        var rarity = Misc.rarities.SkipWhile(rarity => rarity != worst.rarity).LastOrDefault(rarity => CanPay(Misc.GetCreatePrice(rarity)));
         if (!player.Craft.Runs && rarity != null)
             Send("hero/create_item", ("rarity", rarity), ("slottype", worst.slottype));
         MeltParts();
-        foreach (var item in Worn.Where(item => CanPay(Misc.getUpgradePrice(item))))
+        foreach (var item in Worn.Where(item => CanPay(Misc.GetUpgradePrice(item))))
             Send("hero/upgrade_item", ("id", item.id));
-        foreach (var rune in player.Runes.Where(rune => CanPay(Misc.getUpgradePrice(rune))))
+        foreach (var rune in player.Runes.Where(rune => CanPay(Misc.GetUpgradePrice(rune))))
             Send("hero/upgrade_rune", ("key", rune.key));
-        foreach (var pet in player.Pets.Where(pet => CanPay(Misc.getUpgradePrice(pet))))
+        foreach (var pet in player.Pets.Where(pet => CanPay(Misc.GetUpgradePrice(pet))))
             Send("hero/upgrade_pet", ("key", pet.key));
     }
 
@@ -60,8 +60,8 @@ internal partial class SimulatedPlayer
             Send("hero/claim_gorvinium");
         if (player.Melting.Runs)
             return;
-        var most = Misc.rarities.Where(rarity => Misc.getMeltPrice(rarity) is { Count: > 0 } price && price.All(cost => player.Wallet[cost.Name] >= cost.Amount * 2))
-            .MaxBy(rarity => player.Wallet["parts_" + rarity] / Misc.getMeltPrice(rarity)[0].Amount);
+        var most = Misc.rarities.Where(rarity => Misc.GetMeltPrice(rarity) is { Count: > 0 } price && price.All(cost => player.Wallet[cost.Name] >= cost.Amount * 2))
+            .MaxBy(rarity => player.Wallet["parts_" + rarity] / Misc.GetMeltPrice(rarity)[0].Amount);
         if (most != null)
             Send("hero/melt_parts", ("rarity", most));
     }
@@ -71,17 +71,17 @@ internal partial class SimulatedPlayer
     {
         if (player.GemJob.Runs && player.GemJob.SecondsLeft(now) == 0)
             Send("hero/claim_gem");
-        if (!player.GemJob.Runs && CanPay(Misc.getGemPrice("common")))
+        if (!player.GemJob.Runs && CanPay(Misc.GetGemPrice("common")))
             Send("hero/create_gem");
         foreach (var item in Worn)
             foreach (var (index, socket) in item.gems.vars.Index())
                 if (socket.id == 0 && player.Gems.Find(gem => !gem.is_binded && gem.keyword == socket.name) is { } gem)
                     Send("hero/bind_gem", ("id", gem.id), ("item_id", item.id), ("idx", index));
-        foreach (var gem in player.Gems.Where(gem => CanPay(Misc.getUpgradePrice(gem))))
+        foreach (var gem in player.Gems.Where(gem => CanPay(Misc.GetUpgradePrice(gem))))
             Send("hero/upgrade_gem", ("id", gem.id));
-        var mergeable = player.Gems.Find(gem => player.Gems.Exists(other => Misc.canMerge(gem, other)));
-        if (mergeable != null && CanPay(Misc.getGemPrice(Misc.GetNextRarity(mergeable.rarity))))
-            Send("hero/merge_gems", ("id1", mergeable.id), ("id2", player.Gems.Find(other => Misc.canMerge(mergeable, other))!.id));
+        var mergeable = player.Gems.Find(gem => player.Gems.Exists(other => Misc.CanMerge(gem, other)));
+        if (mergeable != null && CanPay(Misc.GetGemPrice(Misc.GetNextRarity(mergeable.rarity))))
+            Send("hero/merge_gems", ("id1", mergeable.id), ("id2", player.Gems.Find(other => Misc.CanMerge(mergeable, other))!.id));
     }
 
     /// <summary>Removes the gems from an item that will be recycled.</summary>

@@ -46,7 +46,7 @@ internal partial class SimulatedPlayer
     }
 
     /// <summary>Coins kept for crafting an item, if the player has all other resources for it.</summary>
-    private int Savings => !player.Craft.Runs && Level >= AppSettings.permits.lvl_workshop && Misc.getCreatePrice(ItemToReplace.rarity) is { Count: > 0 } price
+    private int Savings => !player.Craft.Runs && Level >= AppSettings.permits.lvl_workshop && Misc.GetCreatePrice(ItemToReplace.rarity) is { Count: > 0 } price
         && price.All(cost => cost.Name == "coins" || player.Wallet[cost.Name] >= cost.Amount) ? price.First(cost => cost.Name == "coins").Amount : 0;
 
     /// <summary>Wears new runes, pets and skins.</summary>

@@ -48,14 +48,14 @@ internal sealed partial class SimulatedPlayer(Random random, bool spendsResource
 
     /// <summary>Percent by which an item of the leaderboard's set would make the hero stronger.</summary>
     public int GainOf(SettingsTopSetsSlots piece) =>
-        Strength.GainPercent(player.Items.FindAll(static item => item.is_wearing), player.Params(now).ext_vars, Misc.createTopSetItem(piece, Level, 0));
+        Strength.GainPercent(player.Items.FindAll(static item => item.is_wearing), player.Params(now).ext_vars, Misc.CreateTopSetItem(piece, Level, 0));
 
     /// <summary>Percentage of the items in this chest that would make the hero stronger.</summary>
     public double PercentBetterInChest(string chest) => PercentBetter(Enumerable.Range(0, ChestsTried).SelectMany(_ => player.DrawChestItems(chest, random, now)));
 
     /// <summary>Percentage of the items of the leaderboard's set that would make the hero stronger, if he won them now.</summary>
     public double PercentBetterInSet() =>
-        PercentBetter(AppSettings.topSets.set_items.Select(piece => Misc.createTopSetItem(piece, Level, ItemWins.Count(player.Deeds.Wins, piece.keyword))));
+        PercentBetter(AppSettings.topSets.set_items.Select(piece => Misc.CreateTopSetItem(piece, Level, ItemWins.Count(player.Deeds.Wins, piece.keyword))));
 
     private double PercentBetter(IEnumerable<CharacterItemData> items)
     {

@@ -72,7 +72,7 @@ public class AssetBundlesController : DontDestroyMono<AssetBundlesController>
 
     private async Task<Dictionary<string, AssetBundleItemData>> FindMissing(Steps steps)
     {
-        if (!Const.is_dev && Const.isSafeAddress(AppSettings.appState.cdn_url)) Const.CDN_URL = AppSettings.appState.cdn_url.TrimEnd('/');
+        if (!Const.is_dev && Const.IsSafeAddress(AppSettings.appState.cdn_url)) Const.CDN_URL = AppSettings.appState.cdn_url.TrimEnd('/');
         var known = Json.Read<AssetBundlesHashData>(Folder.Read(saveJsonData)) ?? new();
         // If the list can't be downloaded, the game goes on with the bundles that it has.
         bundles = Json.Read<AssetBundlesHashData>(await steps.WaitFor(Http.Fetch(GetUrl("data.json")))) ?? known;

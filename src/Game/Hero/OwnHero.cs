@@ -26,7 +26,7 @@ internal static class OwnHero
     /// <summary>
     /// True if there are enough talent points for any talent, or if the server doesn't tell how many there are.
     /// </summary>
-    public static bool CanLearnTalent => profile.tal_left_pts < 0 || Misc.canLearnTalent(profile.tal_data, AppData.tal_pts);
+    public static bool CanLearnTalent => profile.tal_left_pts < 0 || Misc.CanLearnTalent(profile.tal_data, AppData.tal_pts);
 
     public static bool HasTalents => profile.tal_data.Length > 0;
 
@@ -96,7 +96,7 @@ internal static class OwnHero
     /// <param name="id">The talent with a new level; 0 after a reset of all.</param>
     public static void SetTalent(int id, int level)
     {
-        profile.tal_data = id == 0 ? "" : Misc.setTalentLevel(profile.tal_data, id, level);
+        profile.tal_data = id == 0 ? "" : Misc.SetTalentLevel(profile.tal_data, id, level);
         AppData.hero?.tal_data = profile.tal_data;
     }
 
@@ -130,7 +130,7 @@ internal static class OwnHero
             var index = worn.FindIndex(other => other.slottype == item.slottype);
             if (index >= 0) worn[index] = item;
             else worn.Add(item);
-            slots.SetValue(item.slottype, Misc.getItemLook(item));
+            slots.SetValue(item.slottype, Misc.GetItemLook(item));
         });
     }
 
@@ -207,7 +207,7 @@ internal static class OwnHero
                 if (AppData.gems.GetById(socket.id) is { } gem) Add(gem.keyword, AppSettings.gems.GetSkillPercent(gem));
         }
         foreach (var rune in runes.Where(static rune => rune.is_wearing))
-            if (Misc.getRuneStat(rune) is { } raised) Add(raised.stat, raised.value);
+            if (Misc.GetRuneStat(rune) is { } raised) Add(raised.stat, raised.value);
         return sum;
 
         void Add(string stat, float value)

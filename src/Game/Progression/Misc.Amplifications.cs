@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>
 /// The player's own amplifications, called powers in the game. The profile has their levels as one text: see
-/// <see cref="Misc.ampLevel"/>.
+/// <see cref="Misc.AmpLevel"/>.
 /// </summary>
 public static class MiscAmplifications
 {
@@ -51,7 +51,7 @@ public static class MiscAmplifications
     private static List<(int id, int level)> ReadLevels() =>
     [
         .. from entry in AppData.profileData.amp_data.Split(',', StringSplitOptions.RemoveEmptyEntries)
-        let amp = Misc.ampLevel(entry)
+        let amp = Misc.AmpLevel(entry)
         where amp != null
         select amp.Value,
     ];

@@ -20,7 +20,7 @@ public class LanguageSelectPopup : Popup
     {
         var item = languageLi.Create(languagesList);
         item.Name = code;
-        item.Find("Flag")?.Get<Image>()?.Sprite = Assets.Sprite("sprites/icons/Flags/" + Config.getLanguageFlag(code));
+        item.Find("Flag")?.Get<Image>()?.Sprite = Assets.Sprite("sprites/icons/Flags/" + Config.GetLanguageFlag(code));
         item.Find("Text")?.Get<Label>()?.Text = JsonLocalization.Localize("Lang." + code);
         item.Find("CurrentSwitch")?.Active = code == LocalStorageController.getLanguage();
         item.Get<Button>()?.Click.Add(() =>

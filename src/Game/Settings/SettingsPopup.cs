@@ -85,7 +85,7 @@ public partial class SettingsPopup : Popup
     private void ShowLanguage()
     {
         var code = LocalStorageController.getLanguage();
-        languageFlag.Sprite = Assets.Sprite("sprites/icons/Flags/" + Config.getLanguageFlag(code));
+        languageFlag.Sprite = Assets.Sprite("sprites/icons/Flags/" + Config.GetLanguageFlag(code));
         language.SetKey("Lang." + code);
     }
 }

@@ -28,7 +28,7 @@ public static class MiscStore
         {
             var (data, isActive) = (AppData.profileData, getStoreData(kind, $"{percent}") is { IsUsedUp: false });
             var value = data.player_params.base_vars.GetValue<float>(kind);
-            var own = data.player_params.ext_vars.GetValue<float>(kind) + Misc.getAmpVars(data.amp_data).GetValue<float>(kind) - (isActive ? percent : 0);
+            var own = data.player_params.ext_vars.GetValue<float>(kind) + Misc.GetAmpVars(data.amp_data).GetValue<float>(kind) - (isActive ? percent : 0);
             return (value + Misc.GetPercent(value, own), value + Misc.GetPercent(value, own + percent));
         }
 

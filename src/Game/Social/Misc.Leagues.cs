@@ -32,6 +32,6 @@ public static class MiscLeagues
         });
 
         public static SKColor getTournamentColorByPlace(int rank) =>
-            Misc.getTournamentRatingByPlace(rank) > 0 ? Misc.hexToColor(Misc.getTournamentPlaceRow(rank)!.color) : SKColors.White;
+            Misc.getTournamentRatingByPlace(rank) > 0 ? Misc.hexToColor(Misc.GetTournamentPlaceRow(rank)!.color) : SKColors.White;
     }
 }

@@ -125,12 +125,12 @@ internal sealed partial class Player
             foreach (var socket in item.gems.vars)
                 if (Gems.Find(gem => gem.id == socket.id) is { } gem)
                     Raise(gem.keyword, AppSettings.gems.GetSkillPercent(gem));
-            result.slots.SetValue(item.slottype, Misc.getItemLook(item));
+            result.slots.SetValue(item.slottype, Misc.GetItemLook(item));
         }
         foreach (var rune in Runes.Where(rune => rune.is_wearing))
-            if (Misc.getRuneStat(rune) is { } raised)
+            if (Misc.GetRuneStat(rune) is { } raised)
                 Raise(raised.stat, raised.value);
-        foreach (var (talent, value) in Misc.talentValues(Talents))
+        foreach (var (talent, value) in Misc.TalentValues(Talents))
             if (Fields.Of<CharacterExtVars>().TryFind(talent, out _))
                 Raise(talent, value);
         if (Pets.Find(pet => pet.is_wearing) is { } companion)

@@ -22,7 +22,7 @@ internal sealed partial class Player
 
     private IEnumerable<(int Id, int Level)> Powers =>
         from entry in Amplifications.Split(',', StringSplitOptions.RemoveEmptyEntries)
-        let power = Misc.ampLevel(entry)
+        let power = Misc.AmpLevel(entry)
         where power != null
         select power.Value;
 

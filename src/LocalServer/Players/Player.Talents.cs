@@ -6,16 +6,16 @@ internal sealed partial class Player
     /// <summary>"id:level" joined by commas.</summary>
     public string Talents = "";
 
-    public int TalentPointsUsed => Misc.talentPointsUsed(Talents);
+    public int TalentPointsUsed => Misc.TalentPointsUsed(Talents);
 
-    public void SetTalent(int id, int level) => Talents = Misc.setTalentLevel(Talents, id, level);
+    public void SetTalent(int id, int level) => Talents = Misc.SetTalentLevel(Talents, id, level);
 
     /// <summary>Hours that crafting an item takes, without those that a talent saves.</summary>
     public int CraftHours(string rarity) =>
         Math.Max(0, AppSettings.workshop.create.GetValue<SettingsWorkshopCreateItemData>(rarity)!.time - CraftHoursSaved);
 
-    public int CraftHoursSaved => Misc.getTalentValue(Talents, "reduce_create_time");
+    public int CraftHoursSaved => Misc.GetTalentValue(Talents, "reduce_create_time");
 
     /// <summary>The coins for a fight, raised by the talent for them.</summary>
-    public int CoinsWithTalent(int coins) => coins + coins * Misc.getTalentValue(Talents, "coins") / 100;
+    public int CoinsWithTalent(int coins) => coins + coins * Misc.GetTalentValue(Talents, "coins") / 100;
 }

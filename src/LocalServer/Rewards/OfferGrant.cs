@@ -157,7 +157,7 @@ internal sealed class OfferGrant(Request request, Offer2BufferData buffer, int p
     private string GiveItem(CharacterItemData shown, int levelShift)
     {
         var item = Json.Read<CharacterItemData>(Json.Write(shown))!;
-        Misc.fitItem(item, player.Level, levelShift);
+        Misc.FitItem(item, player.Level, levelShift);
         silentGrant.Add(item);
         return Text(item.id);
     }

@@ -83,7 +83,7 @@ internal static class DailyTopRewards
     /// <summary>Gives a piece of the set, even if the bag is full, and with the last missing piece a pet.</summary>
     private static void GivePiece(Player player, SettingsTopSetsSlots piece, TopDailyPrizeData prize, Random random, int now)
     {
-        var item = Misc.createTopSetItem(piece, player.Level, ItemWins.Count(player.Deeds.Wins, piece.keyword));
+        var item = Misc.CreateTopSetItem(piece, player.Level, ItemWins.Count(player.Deeds.Wins, piece.keyword));
         item.gems.vars.ForEach(socket => socket.name = Loot.PickOne(Loot.GemKinds, random));
         prize.win_item = [player.AddItem(item)];
         player.Deeds.Wins = ItemWins.Add(player.Deeds.Wins, piece.keyword);

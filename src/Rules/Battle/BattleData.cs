@@ -87,7 +87,7 @@ public class BattleStep
     public int state;
 
     /// <summary>Divides the changes of health between the hits of the attack's animation.</summary>
-    public void splitHits(int hits)
+    public void SplitHits(int hits)
     {
         hitsCount = hits;
         (damage, damageReflect, damageVampire) = (Split(hp![0]), new int[hits], new int[hits]);
@@ -97,11 +97,11 @@ public class BattleStep
             else
                 damageVampire = Split(own);
 
-        int[] Split(int change) => [.. Enumerable.Range(0, hits).Select(hit => shareOfHit(change, hits, hit))];
+        int[] Split(int change) => [.. Enumerable.Range(0, hits).Select(hit => ShareOfHit(change, hits, hit))];
     }
 
     /// <summary>A hit's part of a change of health. All hits get the same, the last one also the remainder.</summary>
-    public static int shareOfHit(int change, int hits, int hit) =>
+    public static int ShareOfHit(int change, int hits, int hit) =>
         hit < hits - 1 ? change / hits : change - change / hits * (hits - 1);
 }
 

@@ -29,8 +29,8 @@ public sealed class BattleHealth(Fighter hero, Fighter opponent)
         Change(attacker, result.DebuffHp);
         for (var hit = 0; hit < hits; hit++)
         {
-            Change(defender, BattleStep.shareOfHit(-result.Damage, hits, hit));
-            Change(attacker, BattleStep.shareOfHit(-result.ReflectedDamage, hits, hit) + BattleStep.shareOfHit(result.DrainedHealth, hits, hit));
+            Change(defender, BattleStep.ShareOfHit(-result.Damage, hits, hit));
+            Change(attacker, BattleStep.ShareOfHit(-result.ReflectedDamage, hits, hit) + BattleStep.ShareOfHit(result.DrainedHealth, hits, hit));
         }
         if (IsOver)
             return;

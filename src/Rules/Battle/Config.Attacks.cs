@@ -13,7 +13,7 @@ public static partial class Config
     /// <summary>
     /// The animation's name and data for a skill, "name,element". Some attacks have an animation for each element.
     /// </summary>
-    public static (string Name, AttackData Data) findAttack(string skill)
+    public static (string Name, AttackData Data) FindAttack(string skill)
     {
         var parts = skill.Split(',');
         var name = parts[0] == "" ? "push" : parts[0];

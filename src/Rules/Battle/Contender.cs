@@ -32,10 +32,10 @@ public sealed class Contender(CharacterParamsData stats, IEnumerable<FighterSkil
             talents = Misc.getTalentsFromAmps(amplifications),
             runes = [.. from name in FighterRune.Names from rune in runes where rune.key == name select CreateRune(rune)],
             pet = pet == null ? null : FighterPet.Find(pet.key, pet.level),
-            amps = Misc.ampValues(amplifications).Where(amp => ActsDuringStrikes(amp.keyword))
+            amps = Misc.AmpValues(amplifications).Where(amp => ActsDuringStrikes(amp.keyword))
                 .GroupBy(amp => amp.keyword).ToDictionary(amp => amp.Key, amp => amp.Sum(level => level.value)),
         };
-        hero.talents.attack_reduction += Misc.getTalentValue(talents, "attack_reduction");
+        hero.talents.attack_reduction += Misc.GetTalentValue(talents, "attack_reduction");
         var (baseStats, extra) = (stats.base_vars, Misc.updateExtVarsFromAmps(amplifications, stats).ext_vars);
         Increase(ref baseStats.attack, extra.attack + hero.talents.attack);
         Increase(ref baseStats.health, extra.health + hero.talents.health);

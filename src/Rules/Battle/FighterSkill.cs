@@ -8,7 +8,7 @@ public sealed class FighterSkill
         (Text, Percent) = (text, percent);
         Effect = text.Split(',') is [_, var effect, ..] ? effect : "physic";
         Element = Array.IndexOf(Loot.Elements, Effect);
-        Hits = Config.findAttack(text).Data.hitsCount;
+        Hits = Config.FindAttack(text).Data.hitsCount;
         (DamagePower, DamageBuff, DrainBuff) = ("damage_" + Effect, "double_damage_" + Effect, "health_take_" + Effect);
     }
 

@@ -32,7 +32,7 @@ public static partial class Misc
     }
 
     /// <summary>Sets an item's levels and value for a hero of this level.</summary>
-    public static void fitItem(CharacterItemData itemData, int level, int extraShift)
+    public static void FitItem(CharacterItemData itemData, int level, int extraShift)
     {
         var shift = AppSettings.lut.rarity_shift.GetValue<int?>(itemData.rarity)
             ?? throw new ArgumentException($"\"{itemData.rarity}\" is not a rarity.");
@@ -49,7 +49,7 @@ public static partial class Misc
     /// An item of the leaderboard's set for a player of this level. The kinds of its sockets are drawn when it is won.
     /// </summary>
     /// <param name="wins">Number of times that the player won this item before. Each adds some levels.</param>
-    public static CharacterItemData createTopSetItem(SettingsTopSetsSlots piece, int playerLevel, int wins)
+    public static CharacterItemData CreateTopSetItem(SettingsTopSetsSlots piece, int playerLevel, int wins)
     {
         var sets = AppSettings.topSets;
         var item = createSetItem(piece.slottype, piece.keyword, piece.skill, piece.ext_vars, playerLevel, sets.level_shift + wins * sets.repeat_shift_koef);
@@ -106,7 +106,7 @@ public static partial class Misc
     /// <summary>
     /// Drawings that show a worn item: the item itself and, for a weapon with magic, the element of the effect.
     /// </summary>
-    public static List<string> getItemLook(CharacterItemData item) =>
+    public static List<string> GetItemLook(CharacterItemData item) =>
         item is { slottype: "weapon", skill.effect: { } effect and not "physic" } ? [item.itemkey, effect] : [item.itemkey];
 
     public static int getFullRerollPrice(string rarity) =>
@@ -115,5 +115,5 @@ public static partial class Misc
     /// <summary>
     /// Key under which free full rerolls of an item are counted: its rarity, or "set" for items of the leaderboard's set.
     /// </summary>
-    public static string getRerollKind(CharacterItemData item) => item.set_id > 0 ? "set" : item.rarity;
+    public static string GetRerollKind(CharacterItemData item) => item.set_id > 0 ? "set" : item.rarity;
 }

@@ -16,7 +16,7 @@ public static partial class Misc
     public static PlayerBaseTalents getTalentsFromAmps(string amp_data)
     {
         var talents = new PlayerBaseTalents();
-        foreach (var (keyword, value) in ampValues(amp_data))
+        foreach (var (keyword, value) in AmpValues(amp_data))
             talents.SetValue(keyword, talents.GetValue<float>(keyword) + value);
         return talents;
     }
@@ -24,7 +24,7 @@ public static partial class Misc
     public static CharacterParamsData updateExtVarsFromAmps(string amp_data, CharacterParamsData player_params)
     {
         var vars = player_params.ext_vars;
-        foreach (var (keyword, value) in ampValues(amp_data))
+        foreach (var (keyword, value) in AmpValues(amp_data))
             switch (keyword)
             {
                 case "crit_chance" or "crit_damage" or "dodge" or "block":
@@ -42,7 +42,7 @@ public static partial class Misc
     }
 
     /// <summary>All stats that powers add to a hero.</summary>
-    public static CharacterExtVars getAmpVars(string amp_data)
+    public static CharacterExtVars GetAmpVars(string amp_data)
     {
         var (vars, talents) = (updateExtVarsFromAmps(amp_data, new()).ext_vars, getTalentsFromAmps(amp_data));
         (vars.attack, vars.health) = (talents.attack, talents.health);
@@ -50,7 +50,7 @@ public static partial class Misc
     }
 
     /// <summary>Price in crystals. A new power costs more for each one that the hero has.</summary>
-    public static int getAmpPrice(SettingsAmplificationsItem amp, int level, int haveAmps = 0)
+    public static int GetAmpPrice(SettingsAmplificationsItem amp, int level, int haveAmps = 0)
     {
         var price = getArrayValue(amp.price, level);
         return price + haveAmps * price * AppSettings.amps.rnd_add_procent / 100;
@@ -60,11 +60,11 @@ public static partial class Misc
     public static T getArrayValue<T>(T[] arr, int idx) => arr[Math.Clamp(idx, 0, arr.Length - 1)];
 
     /// <summary>Stat and value of each power in the text. Stops at the first invalid entry.</summary>
-    public static IEnumerable<(string keyword, float value)> ampValues(string amp_data)
+    public static IEnumerable<(string keyword, float value)> AmpValues(string amp_data)
     {
         foreach (var entry in amp_data.Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (ampLevel(entry) is not { level: >= 0 } amp)
+            if (AmpLevel(entry) is not { level: >= 0 } amp)
             {
                 Log.Error($"\"{entry}\" is not a power such as \"12:3\".");
                 yield break;
@@ -75,7 +75,7 @@ public static partial class Misc
     }
 
     /// <summary>Parses "id:level"; null if one of them isn't a number.</summary>
-    public static (int id, int level)? ampLevel(string entry)
+    public static (int id, int level)? AmpLevel(string entry)
     {
         var parts = entry.Split(':');
         var level = 0;

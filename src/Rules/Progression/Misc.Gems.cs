@@ -4,22 +4,22 @@ namespace Rules;
 public static partial class Misc
 {
     /// <summary>Price to create a common gem, or to merge two gems into one of this rarity.</summary>
-    public static List<(string Name, int Amount)> getGemPrice(string rarity) => getUpgradePrice(new GemItemData { rarity = rarity, level = -1 });
+    public static List<(string Name, int Amount)> GetGemPrice(string rarity) => GetUpgradePrice(new GemItemData { rarity = rarity, level = -1 });
 
     /// <summary>Price in ruby to finish a new gem at once. The last second is free.</summary>
-    public static int getGemSpeedupPrice(int seconds) =>
+    public static int GetGemSpeedupPrice(int seconds) =>
         seconds > 1 ? (int)Math.Ceiling(seconds / 60.0 / Math.Max(1, AppSettings.gems.gems_speedup_min_per_ruby)) : 0;
 
     /// <summary>Chance that merging two gems succeeds, in percent.</summary>
     /// <param name="rarity">Rarity of both gems.</param>
     /// <param name="scroll">Rarity of the scroll that increases the chance; "" for none.</param>
-    public static int getMergeChance(string rarity, string scroll) =>
+    public static int GetMergeChance(string rarity, string scroll) =>
         Math.Clamp(AppSettings.gems.GetMergeBaseChance(rarity) + (scroll.Length > 0 ? AppSettings.gems.GetMergeScrollChance(scroll) : 0), 0, 100);
 
     /// <summary>
     /// True if two gems can be merged into a rarer one: both are free, of the same kind and rarity, and of the highest level.
     /// </summary>
-    public static bool canMerge(GemItemData first, GemItemData second) =>
+    public static bool CanMerge(GemItemData first, GemItemData second) =>
         first.id != second.id && IsMergeable(first) && IsMergeable(second) && (first.rarity, first.keyword) == (second.rarity, second.keyword);
 
     private static bool IsMergeable(GemItemData gem) => !gem.is_binded && gem.level == AppSettings.gems.gems_max_level && gem.rarity != "alien";

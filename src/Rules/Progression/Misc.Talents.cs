@@ -3,47 +3,47 @@ namespace Rules;
 /// <summary>Effects of the talents. A hero's talents are a text: "id:level" joined by commas.</summary>
 public static partial class Misc
 {
-    public static TalentData? getTalentData(int id) => AppSettings.talents.items.Find(talent => talent.id == id);
+    public static TalentData? GetTalentData(int id) => AppSettings.talents.items.Find(talent => talent.id == id);
 
     /// <summary>Level of each talent, by id. If an id occurs twice, the last level counts.</summary>
-    public static Dictionary<int, int> talentLevels(string tal_data)
+    public static Dictionary<int, int> TalentLevels(string tal_data)
     {
         var levels = new Dictionary<int, int>();
         foreach (var entry in tal_data.Split(',', StringSplitOptions.RemoveEmptyEntries))
-            if (ampLevel(entry) is { } talent) levels[talent.id] = talent.level;
+            if (AmpLevel(entry) is { } talent) levels[talent.id] = talent.level;
         return levels;
     }
 
     /// <summary>The same text with another level for one talent.</summary>
-    public static string setTalentLevel(string tal_data, int id, int level)
+    public static string SetTalentLevel(string tal_data, int id, int level)
     {
-        var levels = talentLevels(tal_data);
+        var levels = TalentLevels(tal_data);
         levels[id] = level;
         return string.Join(',', levels.Select(static learnt => $"{learnt.Key}:{learnt.Value}"));
     }
 
     /// <summary>Talent points spent on all learnt levels.</summary>
-    public static int talentPointsUsed(string tal_data) =>
-        talentLevels(tal_data).Sum(static learnt => getTalentData(learnt.Key)?.points_arr.Take(learnt.Value).Sum() ?? 0);
+    public static int TalentPointsUsed(string tal_data) =>
+        TalentLevels(tal_data).Sum(static learnt => GetTalentData(learnt.Key)?.points_arr.Take(learnt.Value).Sum() ?? 0);
 
     /// <summary>Price of the talent's next level in points; null if the talent is closed or has its highest level.</summary>
-    public static int? nextTalentPrice(string tal_data, TalentData talent)
+    public static int? NextTalentPrice(string tal_data, TalentData talent)
     {
-        var level = talentLevels(tal_data).GetValueOrDefault(talent.id);
-        return talentPointsUsed(tal_data) >= talent.open_pts && level < Math.Min(talent.max_lvl, talent.points_arr.Length) ? talent.points_arr[level] : null;
+        var level = TalentLevels(tal_data).GetValueOrDefault(talent.id);
+        return TalentPointsUsed(tal_data) >= talent.open_pts && level < Math.Min(talent.max_lvl, talent.points_arr.Length) ? talent.points_arr[level] : null;
     }
 
     /// <summary>True if this number of points is enough for a level of any talent.</summary>
-    public static bool canLearnTalent(string tal_data, int points) =>
-        AppSettings.talents.items.Exists(talent => talent.state == "on" && nextTalentPrice(tal_data, talent) <= points);
+    public static bool CanLearnTalent(string tal_data, int points) =>
+        AppSettings.talents.items.Exists(talent => talent.state == "on" && NextTalentPrice(tal_data, talent) <= points);
 
     /// <summary>Effect and value of each learnt talent.</summary>
-    public static IEnumerable<(string keyword, int value)> talentValues(string tal_data) =>
-        from learnt in talentLevels(tal_data)
-        let talent = getTalentData(learnt.Key)
+    public static IEnumerable<(string keyword, int value)> TalentValues(string tal_data) =>
+        from learnt in TalentLevels(tal_data)
+        let talent = GetTalentData(learnt.Key)
         where talent != null && learnt.Value > 0 && talent.values_arr.Length > 0
         select (talent.keyword, getArrayValue(talent.values_arr, learnt.Value - 1));
 
-    public static int getTalentValue(string tal_data, string keyword) =>
-        talentValues(tal_data).Where(talent => talent.keyword == keyword).Sum(static talent => talent.value);
+    public static int GetTalentValue(string tal_data, string keyword) =>
+        TalentValues(tal_data).Where(talent => talent.keyword == keyword).Sum(static talent => talent.value);
 }

@@ -8,24 +8,24 @@ namespace Rules;
 public static partial class Misc
 {
     /// <summary>The resource that items of a rarity are recycled into. Upgrades cost the same resource.</summary>
-    public static string getPartsType(string rarity) => rarity == "alien" ? "gorvinium" : "parts_" + rarity;
+    public static string GetPartsType(string rarity) => rarity == "alien" ? "gorvinium" : "parts_" + rarity;
 
     /// <summary>Price of the item's next star.</summary>
-    public static List<(string Name, int Amount)> getUpgradePrice(CharacterItemData item) =>
+    public static List<(string Name, int Amount)> GetUpgradePrice(CharacterItemData item) =>
         item.stars < AppSettings.lut.max_stars && AppSettings.itemsUpgrade.GetValue<SettingsItemsUpgradeItem>(item.rarity) is { } row
             && row.GetValue<int[]>($"lvl_{item.stars + 1}") is [var parts, var coins, ..]
-            ? ToPrice((getPartsType(item.rarity), parts), ("coins", coins))
+            ? ToPrice((GetPartsType(item.rarity), parts), ("coins", coins))
             : [];
 
     /// <summary>Price of the next level.</summary>
-    public static List<(string Name, int Amount)> getUpgradePrice(RuneItemData rune) =>
-        getUpgradePrice("runes", rune.rarity, rune.level, AppSettings.runeData(rune.key)?.upgrades);
+    public static List<(string Name, int Amount)> GetUpgradePrice(RuneItemData rune) =>
+        GetUpgradePrice("runes", rune.rarity, rune.level, AppSettings.runeData(rune.key)?.upgrades);
 
-    public static List<(string Name, int Amount)> getUpgradePrice(PetItemData pet) =>
-        getUpgradePrice("pets", pet.rarity, pet.level, AppSettings.petData(pet.key)?.upgrades);
+    public static List<(string Name, int Amount)> GetUpgradePrice(PetItemData pet) =>
+        GetUpgradePrice("pets", pet.rarity, pet.level, AppSettings.petData(pet.key)?.upgrades);
 
     /// <summary>Price of the gem's next level, at the jeweller's.</summary>
-    public static List<(string Name, int Amount)> getUpgradePrice(GemItemData gem)
+    public static List<(string Name, int Amount)> GetUpgradePrice(GemItemData gem)
     {
         return gem.level < AppSettings.gems.gems_max_level ? ToPrice(("dust", cost("dust")), ("coins", cost("coins"))) : [];
 
@@ -35,25 +35,25 @@ public static partial class Misc
                 : 0;
     }
 
-    public static List<(string Name, int Amount)> getCreatePrice(string rarity) =>
+    public static List<(string Name, int Amount)> GetCreatePrice(string rarity) =>
         AppSettings.workshop.create.GetValue<SettingsWorkshopCreateItemData>(rarity) is { time: > 0 } row
             ? ToPrice([.. row.GetDictionaryFields<int>().Where(static cost => cost.Key != "time").Select(static cost => (cost.Key, cost.Value))])
             : [];
 
-    public static List<(string Name, int Amount)> getMeltPrice(string rarity) =>
+    public static List<(string Name, int Amount)> GetMeltPrice(string rarity) =>
         AppSettings.workshop.melt.GetValue<int[]>(rarity) is [var parts, var coins, ..] ? ToPrice(("parts_" + rarity, parts), ("coins", coins)) : [];
 
     /// <param name="kind">"value", "ext_var" or "skill".</param>
-    public static int getRerollPrice(string rarity, string kind) =>
+    public static int GetRerollPrice(string rarity, string kind) =>
         AppSettings.itemsUpgrade.GetValue<SettingsItemsUpgradeItem>(rarity)?.reroll is [var value, var stat, var skill, ..]
             ? kind switch { "value" => value, "ext_var" => stat, _ => skill }
             : 0;
 
     /// <summary>Price in ruby to finish a job at once.</summary>
-    public static int getSpeedupPrice(int seconds) =>
+    public static int GetSpeedupPrice(int seconds) =>
         (int)MathF.Ceiling(Math.Max(0, seconds) / 60f / Math.Max(1, AppSettings.global.hero_speedup_min_per_ruby));
 
-    private static List<(string Name, int Amount)> getUpgradePrice(string kind, string rarity, int level, string[]? upgrades) =>
+    private static List<(string Name, int Amount)> GetUpgradePrice(string kind, string rarity, int level, string[]? upgrades) =>
         level < upgrades?.Length - 1 && AppSettings.global.GetValue<SettingsUpgradeItemPrice>($"{kind}_upgrade_price_{rarity}") is { } row
             ? [.. row.GetDictionaryFields<int[]>().Where(cost => level < cost.Value!.Length).Select(cost => (cost.Key, cost.Value![level]))]
             : [];

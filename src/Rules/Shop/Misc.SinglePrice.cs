@@ -9,9 +9,9 @@ public static partial class Misc
     /// Percent that the goods of an offer are worth more than the ruby sold for the same money. Null if a good isn't sold outside
     /// offers, or if no pack of ruby has this price.
     /// </summary>
-    public static int? getOfferGain(OfferContents offer, int priceIndex)
+    public static int? GetOfferGain(OfferContents offer, int priceIndex)
     {
-        var prices = offer.GoodsByPrice[priceIndex].ConvertAll(getSinglePrice);
+        var prices = offer.GoodsByPrice[priceIndex].ConvertAll(GetSinglePrice);
         var pack = AppSettings.shop2.shop2_ruby.Find(pack => pack.price == offer.Prices[priceIndex]);
         return pack == null || prices.Contains(null) ? null : (int)MathF.Floor(100 * prices.Sum()!.Value / (pack.amount + pack.bonus) - 100 + 0.01f);
     }
@@ -20,7 +20,7 @@ public static partial class Misc
     /// Price in ruby of a good outside offers, at the best rate of the packs that aren't larger than its amount. Null if it isn't
     /// sold.
     /// </summary>
-    public static float? getSinglePrice(OfferGood good)
+    public static float? GetSinglePrice(OfferGood good)
     {
         var (global, shop, gems) = (AppSettings.global, AppSettings.shop2, AppSettings.gems);
         var price = good.Name switch
@@ -31,8 +31,8 @@ public static partial class Misc
             "chest" => shop.shop2_chests.Find(chest => chest.key == good[1]) is { price: > 0 } chest ? InRuby(chest.type, chest.price) : null,
             "full_reroll" => getFullRerollPrice(good[1]),
             // Priced as a reroll of a rare item, though rerolls of rarer items cost more.
-            "item_reroll" => InRuby("coins", getRerollPrice("rare", "value")),
-            "gem_instant_create" => getGemSpeedupPrice(gems.gems_create_minutes * 60),
+            "item_reroll" => InRuby("coins", GetRerollPrice("rare", "value")),
+            "gem_instant_create" => GetGemSpeedupPrice(gems.gems_create_minutes * 60),
             "bossbat_reset" => InRuby(global.bossbat_reset_price_v203[0], int.Parse(global.bossbat_reset_price_v203[1], CultureInfo.InvariantCulture)),
             "bossbat_weakings" => InRuby("coins", global.bossbat_weakings_price_new.Sum(static weakening => weakening.price)),
             _ when good.Name.Split('_') is ["keys", var metal] => gems.mine_keys_price.GetPrice(metal),

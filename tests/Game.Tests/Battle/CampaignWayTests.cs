@@ -16,7 +16,7 @@ public class CampaignWayTests : ServerTest
         Layouts.Use(name => name is "Battle/Stage/BattleInteractive" or "Awards/Reveal/ItemScreen" ? "<Popup inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
         Const.EC_HASH = new string('7', 64);
         game = LocalGame.Start(new DataFolder(Path.Combine(Files.Path, "server")), Engine.Content.Folder, random: new Random(1));
-        Const.useServer(game.Address);
+        Const.UseServer(game.Address);
         _ = new Node("controller", Root).Add<MainController>();
         Network.doRequest("characterChooseMData", "main/select_skin", new() { ["skin"] = "gorvin" });
         Until(() => Answers.Exists(answer => answer.name == "profileData") && Answers.Exists(answer => answer.name == "characterChooseMData"), 0.1);

@@ -60,9 +60,9 @@ public sealed class HeroJourneyTests : JourneyTest
     public void Everything_that_makes_the_hero_stronger_counts_at_once_in_fights_and_after_a_restart()
     {
         StartWithPlayer(Prepare);
-        var (gem, talent, power) = (AppSettings.gems.gems_vars_alien[3], Misc.getTalentData(1)!.values_arr[0], Misc.getAmpData(1)!.values);
+        var (gem, talent, power) = (AppSettings.gems.gems_vars_alien[3], Misc.GetTalentData(1)!.values_arr[0], Misc.getAmpData(1)!.values);
         Tap("ButtonHero");
-        Shows(gem, Misc.getTalentData(2)!.values_arr[0]);
+        Shows(gem, Misc.GetTalentData(2)!.values_arr[0]);
         var (dodge, block) = (Stat("dodge"), Stat("block"));
         TapAndAwaitAnswer("wearRune", "boots_slot/ButtonRune", "ButtonWear");
         Await("better dodge", () => Stat("dodge") == dodge + Rune("rune_spring", 0));

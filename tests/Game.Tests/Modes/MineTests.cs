@@ -12,7 +12,7 @@ public class MineTests : ServerTest
     {
         Files.CopyConfiguration();
         game = LocalGame.Start(new DataFolder(Path.Combine(Files.Path, "server")), Engine.Content.Folder, random: new Random(1));
-        Const.useServer(game.Address);
+        Const.UseServer(game.Address);
         _ = new Node("controller", Root).Add<MainController>();
         Network.doRequest("characterChooseMData", "main/select_skin", new() { ["skin"] = "gorvin" });
         Until(() => Answers.Exists(answer => answer.name == "profileData") && Answers.Exists(answer => answer.name == "characterChooseMData"), 0.1);

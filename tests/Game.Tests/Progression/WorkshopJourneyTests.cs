@@ -13,10 +13,10 @@ public sealed class WorkshopJourneyTests : JourneyTest
             SetLevelAndGear(player, AppSettings.permits.lvl_workshop);
             SetWallet(player,
             [
-                .. Misc.getCreatePrice("uncommon"), ("ruby", Misc.getSpeedupPrice(player.CraftHours("uncommon") * 3600)),
-                .. Misc.getUpgradePrice(new CharacterItemData { rarity = "uncommon" }),
-                .. Misc.getMeltPrice("common"), ("ruby", Misc.getSpeedupPrice(AppSettings.workshop.melt.common[2] * 3600)),
-                ("coins", Misc.getRerollPrice("uncommon", "value")),
+                .. Misc.GetCreatePrice("uncommon"), ("ruby", Misc.GetSpeedupPrice(player.CraftHours("uncommon") * 3600)),
+                .. Misc.GetUpgradePrice(new CharacterItemData { rarity = "uncommon" }),
+                .. Misc.GetMeltPrice("common"), ("ruby", Misc.GetSpeedupPrice(AppSettings.workshop.melt.common[2] * 3600)),
+                ("coins", Misc.GetRerollPrice("uncommon", "value")),
             ]);
         });
         var before = ReadHeroStats();
@@ -58,7 +58,7 @@ public sealed class WorkshopJourneyTests : JourneyTest
         StartWithPlayer(static player =>
         {
             SetLevelAndGear(player, AppSettings.permits.lvl_workshop);
-            SetWallet(player, Misc.getUpgradePrice(new CharacterItemData { rarity = "common" }));
+            SetWallet(player, Misc.GetUpgradePrice(new CharacterItemData { rarity = "common" }));
             RequireLesson(player, 170);
             player.Bonus = new();
         });

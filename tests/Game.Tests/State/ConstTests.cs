@@ -6,7 +6,7 @@ public sealed class ConstTests : IDisposable
     {
         Const.EC_HASH = Const.CDN_URL_DEV = "";
         Const.is_dev = false;
-        Const.useServer("");
+        Const.UseServer("");
     }
 
     [Theory]
@@ -18,7 +18,7 @@ public sealed class ConstTests : IDisposable
     [InlineData("game.example", "")]
     public void Only_encrypted_and_local_server_addresses_are_used(string url, string used)
     {
-        Const.useServer(url);
+        Const.UseServer(url);
 
         Assert.Equal((used, used), (Const.SERVER_URL, Const.CDN_URL));
     }
@@ -26,13 +26,13 @@ public sealed class ConstTests : IDisposable
     [Fact]
     public void Keys_and_addresses_come_from_the_settings()
     {
-        Const.configure("""
+        Const.Configure("""
             {"is_dev": true, "SERVER_URL": "https://a.example", "CDN_URL_DEV": "https://b.example", "EC_HASH": "AB", "appVersion": "9", "CLAN_USER": "5"}
             """);
 
         Assert.Equal((true, "https://a.example", "https://b.example", "AB"), (Const.is_dev, Const.SERVER_URL, Const.CDN_URL, Const.EC_HASH));
         using var log = new LogLines();
-        Const.configure("not settings");
+        Const.Configure("not settings");
         Assert.Single(log.Lines);
         Assert.Equal("https://a.example", Const.SERVER_URL);
     }

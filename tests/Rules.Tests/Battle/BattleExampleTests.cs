@@ -56,7 +56,7 @@ public class BattleExampleTests : ConfiguredTest
     public void Damage_is_divided_between_the_hits_of_an_attack(int hits, int[] changes, string damage, string reflected, string drained)
     {
         var step = new BattleStep { hp = [.. changes] };
-        step.splitHits(hits);
+        step.SplitHits(hits);
         Assert.Equal([damage, reflected, drained], new[] { step.damage!, step.damageReflect!, step.damageVampire! }.Select(shares => string.Join(' ', shares)));
     }
 

@@ -84,7 +84,7 @@ public class BattleProcessorTests : ConfiguredTest
     {
         var processor = Begin("campaign", """ "runes":{"rune_fireworks":[5,[120]],"rune_stun":[5,[0]]} """, """ "runes":{"rune_thor_anger":[5,[150]]} """);
         Assert.Equal(["kick,physic", "rune_stun_physic", "rune_fireworks_ice", "push,physic", "rune_thor_anger_electric"], processor.getAllSkills());
-        Assert.Equal([1, 1, 3, 1, 3], processor.getAllSkills().Select(skill => Config.findAttack(skill).Data.hitsCount));
+        Assert.Equal([1, 1, 3, 1, 3], processor.getAllSkills().Select(skill => Config.FindAttack(skill).Data.hitsCount));
     }
 
     private static string[] Play(string gameType, string hero, string opponent, int steps)

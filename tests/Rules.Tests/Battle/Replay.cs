@@ -15,7 +15,7 @@ internal sealed class Replay(params int[] full)
         var (own, other) = (step.id - 1, 2 - step.id);
         Change(own, step.auto_health);
         Change(own, step.debuff_hp);
-        step.splitHits(Config.findAttack(step.skill![0]).Data.hitsCount);
+        step.SplitHits(Config.FindAttack(step.skill![0]).Data.hitsCount);
         for (var hit = 0; hit < step.hitsCount; hit++)
         {
             Change(other, step.damage![hit]);

@@ -100,7 +100,7 @@ public class ChestItemScreen : RevealCard
         var profile = AppData.profileData;
         var hero = new Character();
         hero.DownloadTask(profile.profile.skin, heroPlace, 0.56f, profile.player_params.slots, PetSlotTypes.none);
-        hero.WearSlotAsync(itemData.slottype, Misc.getItemLook(itemData));
+        hero.WearSlotAsync(itemData.slottype, Misc.GetItemLook(itemData));
         hero.anim?.Play("lvl_up");
         itemImage.Node.Active = false;
     }
@@ -152,7 +152,7 @@ public class ChestItemScreen : RevealCard
     /// <summary>Free rerolls are used before paid ones.</summary>
     public void ShowReroll()
     {
-        var kind = Misc.getRerollKind(itemData);
+        var kind = Misc.GetRerollKind(itemData);
         var price = Misc.getFullRerollPrice(kind);
         var free = Misc.getStoreData("full_reroll", kind)?.var ?? 0;
         rerollBlockLabel.Active = price > 0 && !itemWeared && !IsGuided;

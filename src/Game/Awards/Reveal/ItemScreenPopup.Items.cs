@@ -67,7 +67,7 @@ public partial class ItemScreenPopup : IGuidedScreen
     {
         rerolledId = item.id;
         var id = item.id.ToString();
-        var kind = Misc.getRerollKind(item);
+        var kind = Misc.GetRerollKind(item);
         var isFree = Misc.getStoreData("full_reroll", kind) is { var: > 0 };
         networkController?.doRequest("rerollNewItem", "hero/reroll_item", new() { ["id"] = id, ["type"] = "full" }, sendData: new() { ["kind"] = kind },
             spendResources: new() { ruby = isFree ? 0 : Misc.getFullRerollPrice(kind) });

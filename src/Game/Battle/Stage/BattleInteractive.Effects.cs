@@ -34,7 +34,7 @@ public partial class BattleInteractive
         {
             var parts = skill.Split(',');
             var (attack, element) = (parts[0], parts.Length > 1 ? parts[1] : "physic");
-            var type = Config.findAttack(skill).Data.attackType;
+            var type = Config.FindAttack(skill).Data.attackType;
             if (type == 2) Load(transformEffects, $"{attack}_{element}", $"{attack}_{element}_transform");
             if (type != 1) continue;
             Load(skyWeapons, attack, attack);

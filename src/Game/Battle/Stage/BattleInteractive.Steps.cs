@@ -127,9 +127,9 @@ public partial class BattleInteractive
             ChangeHealth(ref step.auto_health);
             ChangeHealth(ref step.debuff_hp);
             if (Time.Now > actionExpire) return;
-            attack = Config.findAttack(step.skill![0]);
+            attack = Config.FindAttack(step.skill![0]);
             var distance = attack.Data.distance;
-            step.splitHits(attack.Data.hitsCount);
+            step.SplitHits(attack.Data.hitsCount);
             player.walkToAttackDistance(distance);
             // At the edge of the stage the target has to move, too.
             if (MathF.Abs(player.Node.X) / 100 + player.attackDistance >= 20) target.walkToAttackDistance(distance);

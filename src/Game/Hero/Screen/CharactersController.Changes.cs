@@ -51,7 +51,7 @@ public partial class CharactersController
         // A repeated answer changes nothing.
         if (slots.Find(slot => slot.slot == item?.slottype) is not { } slot || slot.cell.itemData == item) return;
         ShowSlot(slot);
-        character.WearSlotAsync(slot.slot, Misc.getItemLook(item!));
+        character.WearSlotAsync(slot.slot, Misc.GetItemLook(item!));
         Celebrate(slot);
         ShowNumbers(changed: true);
     }

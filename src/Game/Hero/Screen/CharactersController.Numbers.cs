@@ -33,7 +33,7 @@ public partial class CharactersController
     {
         get
         {
-            var all = Misc.getAmpVars(characterData.amp_data);
+            var all = Misc.GetAmpVars(characterData.amp_data);
             foreach (var stat in Fields.Of<CharacterExtVars>()) all.Add(stat.Name, (float)stat.Get(playerParams.ext_vars)!);
             return all;
         }

@@ -11,7 +11,7 @@ public class BuffIcon : Component
     public Label countText = null!;
 
     /// <summary>Shows an icon for each known power.</summary>
-    /// <param name="amp_data">The hero's powers and their levels; see <see cref="Misc.ampLevel"/>.</param>
+    /// <param name="amp_data">The hero's powers and their levels; see <see cref="Misc.AmpLevel"/>.</param>
     /// <param name="maxCount">The largest number of icons.</param>
     /// <returns>The number of powers in the text, including unknown ones and those beyond <paramref name="maxCount"/>.</returns>
     public static int Fill(Node list, Template template, string amp_data, int maxCount = int.MaxValue)
@@ -19,7 +19,7 @@ public class BuffIcon : Component
         list.DestroyChildren();
         var entries = amp_data.Split(',', StringSplitOptions.RemoveEmptyEntries);
         foreach (var entry in entries.Take(maxCount))
-            if (Misc.ampLevel(entry) is { } power && Misc.getAmpData(power.id) is { } amp)
+            if (Misc.AmpLevel(entry) is { } power && Misc.getAmpData(power.id) is { } amp)
                 template.Create<BuffIcon>(list)?.Show(amp, power.level);
         return entries.Length;
     }

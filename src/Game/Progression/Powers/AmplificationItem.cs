@@ -19,7 +19,7 @@ public class AmplificationItem : Component
     public void updateItem(SettingsAmplificationsItem amplification, int level, int haveAmps = 0)
     {
         this.amplification = amplification;
-        crystalsPrice = Misc.getAmpPrice(amplification, level, haveAmps);
+        crystalsPrice = Misc.GetAmpPrice(amplification, level, haveAmps);
         ampImage.Sprite = Misc.GetAmplificationSprite(amplification.keyword);
         description?.Text = Misc.GetAmplificationText(amplification, level);
         priceButton?.setPrice("crystals", crystalsPrice);

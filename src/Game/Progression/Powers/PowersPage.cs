@@ -101,7 +101,7 @@ public class PowersPage : Component
         if (!hasNextLevel) return;
         valueFrom.Text = ValueAt(level);
         valueTo.Text = ValueAt(level + 1);
-        ampUpgradePrice = Misc.getAmpPrice(amp, level + 1);
+        ampUpgradePrice = Misc.GetAmpPrice(amp, level + 1);
         buttonUpgrade.setPrice("crystals", ampUpgradePrice);
 
         string ValueAt(int at) => Misc.UnitText(amp.values[at].ToString(CultureInfo.InvariantCulture), amp.chr);

@@ -62,7 +62,7 @@ public class TalentsPage : Component
         if (cells.TryGetValue(currentTalent, out var before)) before.selected = false;
         currentTalent = id;
         if (cells.TryGetValue(id, out var cell)) cell.selected = true;
-        var talent = Misc.getTalentData(id);
+        var talent = Misc.GetTalentData(id);
         (switchInfo.Active, switchInfoEmpty.Active) = (talent != null, talent == null);
         if (talent != null) showTalentInfo(talent);
         GuideController.Instance?.doNextGuideStep(PopupManager.Instance?.GetPopup<CharactersController>()?.GetPopupConfig());
@@ -98,7 +98,7 @@ public class TalentsPage : Component
     private void updateData()
     {
         talentPcsPanel.tal_pcs = characterData.tal_pcs;
-        playerTalentsData = Misc.talentLevels(characterData.tal_data);
+        playerTalentsData = Misc.TalentLevels(characterData.tal_data);
         itemsContainer.DestroyChildren();
         cells.Clear();
         foreach (var group in AppSettings.talents.items.GroupBy(static talent => talent.open_pts)) AddGroup(group.Key, [.. group]);

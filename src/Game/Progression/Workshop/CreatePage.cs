@@ -66,7 +66,7 @@ public class CreatePage : JobPage
     {
         foreach (var button in slotsMenu.Children) ShowChoice(button, button.Name.Replace("Slot", ""), currentCreateRarity);
         foreach (var button in rarityMenu.Children) ShowChoice(button, currentCreateSlotType, button.Name);
-        priceList.Show(Misc.getCreatePrice(currentCreateRarity));
+        priceList.Show(Misc.GetCreatePrice(currentCreateRarity));
         timeText.Text = hours + JsonLocalization.Localize("Time.h");
     }
 

@@ -26,7 +26,7 @@ public class JobPanel : Component
     public JobState state => job.state == "idle" ? JobState.Idle : left > 0 ? JobState.Running : JobState.Done;
 
     /// <summary>The current price to finish the job, in ruby.</summary>
-    public int speedupPrice => Misc.getSpeedupPrice(left);
+    public int speedupPrice => Misc.GetSpeedupPrice(left);
 
     /// <summary>Seconds left. They only run down in the state "inprogress".</summary>
     private int left => Math.Max(0, job.state == "inprogress" ? countdown.Left : countdown.Seconds);
@@ -57,7 +57,7 @@ public class JobPanel : Component
 
     private void ShowLeft(int seconds)
     {
-        buttonFaster.setPrice("ruby", Misc.getSpeedupPrice(seconds));
+        buttonFaster.setPrice("ruby", Misc.GetSpeedupPrice(seconds));
         Misc.SetFill(progress, hours > 0 ? 1 - seconds / (hours * 3600f) : 0);
     }
 }

@@ -65,7 +65,7 @@ public class MeltPage : JobPage
     protected override void ShowChoice()
     {
         ShowOwned();
-        priceList.Show(Misc.getMeltPrice(currentMeltRarity));
+        priceList.Show(Misc.GetMeltPrice(currentMeltRarity));
         timeText.Text = hours + JsonLocalization.Localize("Time.h");
     }
 

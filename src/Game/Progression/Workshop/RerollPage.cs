@@ -78,7 +78,7 @@ public class RerollPage : WorkshopPage
         var form = new Dictionary<string, string> { ["id"] = item.id.ToString(), ["type"] = kind };
         if (stat.Length > 0) form["var_name"] = stat;
         NetworkController.Instance?.doRequest("rerollItem", "hero/reroll_item", form, sendData: new() { ["id"] = form["id"], ["var_name"] = stat },
-            spendResources: new() { coins = freeRerolls > 0 ? 0 : Misc.getRerollPrice(item.rarity, kind) });
+            spendResources: new() { coins = freeRerolls > 0 ? 0 : Misc.GetRerollPrice(item.rarity, kind) });
     }
 
     public void showAds(Node sender) => AdsManager.ShowAds(getFreeReroll, sender, "Workshop +1 reroll");
@@ -125,7 +125,7 @@ public class RerollPage : WorkshopPage
 
     private void ShowPrice(RerollRow row, CharacterItemData item, string kind, string stat = "")
     {
-        row.Show(Misc.getRerollPrice(item.rarity, kind), freeRerolls > 0);
+        row.Show(Misc.GetRerollPrice(item.rarity, kind), freeRerolls > 0);
         row.onReroll = () => rerollItem(kind, stat);
     }
 

@@ -87,7 +87,7 @@ public class UpgradeItemInfo : Component
     {
         itemSlot?.itemData = item;
         ShowTitle(Misc.getItemName(item), item.rarity);
-        if (!ShowPrice(Misc.getUpgradePrice(item))) return;
+        if (!ShowPrice(Misc.GetUpgradePrice(item))) return;
         var after = item.Copy();
         after.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, item.stars + 1, item.value);
         ShowValues(Misc.AmountText(item.value), Misc.AmountText(after.value));
@@ -103,14 +103,14 @@ public class UpgradeItemInfo : Component
     {
         itemSlot?.petData = pet;
         ShowTitle(Misc.GetPetName(pet.key), pet.rarity, Misc.GetPetDescription(pet));
-        ShowLevels(Misc.getUpgradePrice(pet), AppSettings.petData(pet.key)?.upgrades, pet.level);
+        ShowLevels(Misc.GetUpgradePrice(pet), AppSettings.petData(pet.key)?.upgrades, pet.level);
     }
 
     private void ShowRune(RuneItemData rune)
     {
         itemSlot?.runeData = rune;
         ShowTitle(Misc.GetRuneName(rune.key), rune.rarity, Misc.GetRuneDescription(rune));
-        ShowLevels(Misc.getUpgradePrice(rune), AppSettings.runeData(rune.key)?.upgrades, rune.level);
+        ShowLevels(Misc.GetUpgradePrice(rune), AppSettings.runeData(rune.key)?.upgrades, rune.level);
     }
 
     private void ShowLevels(List<(string Name, int Amount)> price, string[]? upgrades, int level)
@@ -123,7 +123,7 @@ public class UpgradeItemInfo : Component
         itemSlot?.ClearGems();
         itemSlot?.AddGemData(gem);
         ShowTitle(JsonLocalization.Localize("Gem.Label_" + gem.keyword), gem.rarity);
-        if (ShowPrice(Misc.getUpgradePrice(gem))) ShowValues(Percent(gem.level), Percent(gem.level + 1));
+        if (ShowPrice(Misc.GetUpgradePrice(gem))) ShowValues(Percent(gem.level), Percent(gem.level + 1));
 
         string Percent(int level) =>
             Misc.PercentText(AppSettings.gems.GetSkillPercent(new() { rarity = gem.rarity, keyword = gem.keyword, level = level }));

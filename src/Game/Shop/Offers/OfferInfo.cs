@@ -137,7 +137,7 @@ public partial class OfferInfo : Component
     /// <summary>Shows what the goods cost singly, in ruby. Hidden if one of them isn't sold singly.</summary>
     private static void ShowSinglePrice(Label text, List<OfferGood> goods)
     {
-        var prices = goods.ConvertAll(Misc.getSinglePrice);
+        var prices = goods.ConvertAll(Misc.GetSinglePrice);
         text.Node.Parent!.Active = !prices.Contains(null);
         text.Text = Misc.AmountText((int)MathF.Ceiling(prices.Sum() ?? 0));
     }

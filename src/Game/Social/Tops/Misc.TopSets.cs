@@ -7,7 +7,7 @@ public static class MiscTopSets
     {
         /// <summary>The item as the player would get it; null if it isn't part of the set.</summary>
         public static CharacterItemData? GetTopSetItem(string key) => AppSettings.topSets.set_items.Find(piece => piece.keyword == key) is { } piece
-            ? Misc.createTopSetItem(piece, AppData.profileData.profile.level, Misc.getItemWinsCount(key))
+            ? Misc.CreateTopSetItem(piece, AppData.profileData.profile.level, Misc.getItemWinsCount(key))
             : null;
 
         /// <summary>The second part of an item's key: "vampire" for "weapon_vampire".</summary>

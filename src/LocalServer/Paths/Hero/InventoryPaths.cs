@@ -39,7 +39,7 @@ internal static class InventoryPaths
             throw new Refused(ErrorCode.InvalidRequest, $"item {item.id} is in use");
         var part = new WorkshopPartData
         {
-            key = Misc.getPartsType(item.rarity),
+            key = Misc.GetPartsType(item.rarity),
             add = AppSettings.workshop.recycle.GetValue<int>(item.rarity),
         };
         player.Items.Remove(item);

@@ -32,7 +32,7 @@ internal static class JewelryPaths
         var (player, job) = (request.Player, request.Player.GemJob);
         if (job.Runs)
             throw new Refused(ErrorCode.InvalidRequest, "a gem is being cut already");
-        player.Pay(Misc.getGemPrice("common"));
+        player.Pay(Misc.GetGemPrice("common"));
         job.Keyword = Loot.CreateGem("common", request.Random).keyword;
         job.Start(player.TryUseTicket("gem_instant_create") ? 0 : AppSettings.gems.gems_create_minutes * 60, request.Now);
         return new()
@@ -53,7 +53,7 @@ internal static class JewelryPaths
         if (!job.Runs)
             throw new Refused(ErrorCode.InvalidRequest, "no gem is being cut");
         var left = job.SecondsLeft(request.Now);
-        player.Pay("ruby", Misc.getGemSpeedupPrice(left));
+        player.Pay("ruby", Misc.GetGemSpeedupPrice(left));
         job.Start(Math.Min(left, 1), request.Now);
         return new() { ruby = player.Wallet.ruby, timeleft = 1 };
     }
@@ -70,7 +70,7 @@ internal static class JewelryPaths
     private static UpgradeGemData Upgrade(Request request)
     {
         var (player, gem) = (request.Player, request.Player.FindGem(request.Number("id")));
-        player.Pay(Misc.getUpgradePrice(gem));
+        player.Pay(Misc.GetUpgradePrice(gem));
         gem.level++;
         return new() { new_lvl = gem.level, coins = player.Wallet.coins, dust = player.Wallet.dust };
     }
@@ -80,7 +80,7 @@ internal static class JewelryPaths
         var (player, scroll) = (request.Player, request.Text("scroll"));
         var (id1, id2) = (request.Number("id1"), request.Number("id2"));
         var (first, second) = (player.Gems.Find(gem => gem.id == id1), player.Gems.Find(gem => gem.id == id2));
-        if (first == null || second == null || !Misc.canMerge(first, second))
+        if (first == null || second == null || !Misc.CanMerge(first, second))
             throw new Refused(ErrorCode.InvalidRequest, $"the gems {id1} and {id2} can't be merged");
 
         var answer = new MergeGemData { merge = "failed" };
@@ -93,8 +93,8 @@ internal static class JewelryPaths
             answer.scroll = new() { key = scroll, value = left };
         }
         var rarer = Misc.GetNextRarity(first.rarity);
-        player.Pay(Misc.getGemPrice(rarer));
-        if (request.Random.Next(100) < Misc.getMergeChance(first.rarity, scroll))
+        player.Pay(Misc.GetGemPrice(rarer));
+        if (request.Random.Next(100) < Misc.GetMergeChance(first.rarity, scroll))
         {
             player.Gems.Remove(second);
             (first.rarity, first.level, first.is_new) = (rarer, 0, true);

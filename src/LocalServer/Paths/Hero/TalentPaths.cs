@@ -11,9 +11,9 @@ internal static class TalentPaths
     private static PlayerTalentUpgrade Upgrade(Request request)
     {
         var (player, id) = (request.Player, request.Number("id"));
-        var talent = Misc.getTalentData(id) ?? throw new Refused(ErrorCode.InvalidRequest, $"there is no talent {id}");
-        player.Pay("tal_pts", Misc.nextTalentPrice(player.Talents, talent) ?? throw new Refused(ErrorCode.InvalidRequest, $"talent {id} can't be raised"));
-        var level = Misc.talentLevels(player.Talents).GetValueOrDefault(id) + 1;
+        var talent = Misc.GetTalentData(id) ?? throw new Refused(ErrorCode.InvalidRequest, $"there is no talent {id}");
+        player.Pay("tal_pts", Misc.NextTalentPrice(player.Talents, talent) ?? throw new Refused(ErrorCode.InvalidRequest, $"talent {id} can't be raised"));
+        var level = Misc.TalentLevels(player.Talents).GetValueOrDefault(id) + 1;
         player.SetTalent(id, level);
         return CreateAnswer(player, level);
     }

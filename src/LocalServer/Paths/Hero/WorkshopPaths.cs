@@ -46,7 +46,7 @@ internal static class WorkshopPaths
     private static WorkshopUpgradeItemData UpgradeItem(Request request)
     {
         var (player, item) = (request.Player, request.Player.FindItem(request.Number("id")));
-        player.Pay(Misc.getUpgradePrice(item));
+        player.Pay(Misc.GetUpgradePrice(item));
         item.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, item.stars + 1, item.value);
         item.stars++;
         return new()
@@ -55,14 +55,14 @@ internal static class WorkshopPaths
             stars = item.stars,
             value = item.value,
             coins = player.Wallet.coins,
-            part = CountPart(player, Misc.getPartsType(item.rarity)),
+            part = CountPart(player, Misc.GetPartsType(item.rarity)),
         };
     }
 
     private static WorkshopUpgradeItemData UpgradeRune(Request request)
     {
         var rune = request.Player.FindRune(request.Text("key"));
-        request.Player.Pay(Misc.getUpgradePrice(rune));
+        request.Player.Pay(Misc.GetUpgradePrice(rune));
         rune.level++;
         return AddBalances(request.Player, new() { rune = rune.key, new_lvl = rune.level });
     }
@@ -70,7 +70,7 @@ internal static class WorkshopPaths
     private static WorkshopUpgradeItemData UpgradePet(Request request)
     {
         var pet = request.Player.FindPet(request.Text("key"));
-        request.Player.Pay(Misc.getUpgradePrice(pet));
+        request.Player.Pay(Misc.GetUpgradePrice(pet));
         pet.level++;
         return AddBalances(request.Player, new() { pet = pet.key, new_lvl = pet.level });
     }
@@ -85,7 +85,7 @@ internal static class WorkshopPaths
     {
         var (player, job, now) = (request.Player, request.Player.Craft, request.Now);
         var (rarity, slot) = (request.Text("rarity"), request.Text("slottype"));
-        var price = Misc.getCreatePrice(rarity);
+        var price = Misc.GetCreatePrice(rarity);
         if (!Wardrobe.Slots.Contains(slot))
             throw new Refused(ErrorCode.InvalidRequest, $"there is no slot \"{slot}\"");
         RequireIdle(job);
@@ -113,7 +113,7 @@ internal static class WorkshopPaths
     {
         var (player, job, now) = (request.Player, request.Player.Melting, request.Now);
         var rarity = request.Text("rarity");
-        var price = Misc.getMeltPrice(rarity);
+        var price = Misc.GetMeltPrice(rarity);
         RequireIdle(job);
         player.Pay(price);
         job.Start(rarity, "", player.Level, AppSettings.workshop.melt.GetValue<int[]>(rarity)![2], now);
@@ -132,7 +132,7 @@ internal static class WorkshopPaths
     private static WorkshopSpeedupData SpeedUp(Request request, WorkshopJob job)
     {
         var player = request.Player;
-        player.Pay("ruby", Misc.getSpeedupPrice(job.SecondsLeft(request.Now)));
+        player.Pay("ruby", Misc.GetSpeedupPrice(job.SecondsLeft(request.Now)));
         job.Seconds = 0;
         return new() { ruby = player.Wallet.ruby };
     }

@@ -41,7 +41,7 @@ public class GemCreatePage : JewelryPage
         });
         this.Listen<ClaimGemData>(Collect);
         foreach (var gem in Loot.GemKinds) kind.Create<Image>(kinds)!.Sprite = Misc.GetGemSprite(new() { keyword = gem, rarity = "common" });
-        priceList.Show(Misc.getGemPrice("common"));
+        priceList.Show(Misc.GetGemPrice("common"));
         timeText.Text = Misc.timeToString2(TotalSeconds);
         timerItem.timerAction = _ => ShowProgress();
         ShowJob(data);
@@ -59,7 +59,7 @@ public class GemCreatePage : JewelryPage
 
     /// <summary>The price falls while the work goes on, so it is calculated now.</summary>
     public void SpeedUp() => NetworkController.Instance?.doRequest("speedupGem", "hero/speedup_gem",
-        spendResources: new() { ruby = Misc.getGemSpeedupPrice(countdown.Left) });
+        spendResources: new() { ruby = Misc.GetGemSpeedupPrice(countdown.Left) });
 
     public void Claim() => NetworkController.Instance?.doRequest("claimGem", "hero/claim_gem");
 
@@ -104,7 +104,7 @@ public class GemCreatePage : JewelryPage
 
     private void ShowProgress()
     {
-        var price = Misc.getGemSpeedupPrice(countdown.Left);
+        var price = Misc.GetGemSpeedupPrice(countdown.Left);
         completeButton.Node.Active = price > 0;
         completeButton.setPrice("ruby", price);
         Misc.SetFill(progress, 1 - ShareLeft());

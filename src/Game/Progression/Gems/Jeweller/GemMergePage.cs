@@ -51,7 +51,7 @@ public class GemMergePage : JewelryPage
     public override void Refresh()
     {
         chooseButton.Child<Box>("Surface")?.Fill = Layouts.Color(FindMergeable().Count > 0 ? "orange" : "grey");
-        if (first == null || second == null || (Owns(first) && Owns(second) && Misc.canMerge(first, second))) return;
+        if (first == null || second == null || (Owns(first) && Owns(second) && Misc.CanMerge(first, second))) return;
         Clear();
         if (!stage.IsBusy) ShowStage();
     }
@@ -86,7 +86,7 @@ public class GemMergePage : JewelryPage
         currentPercentText.Text = Percent(own);
         var best = new GemItemData { keyword = own.keyword, rarity = result.rarity, level = AppSettings.gems.gems_max_level };
         resultPercentText.Text = $"{Percent(result)} – {Percent(best)}";
-        priceList.Show(Misc.getGemPrice(result.rarity));
+        priceList.Show(Misc.GetGemPrice(result.rarity));
         ShowChance();
         ShowStage();
 
@@ -114,7 +114,7 @@ public class GemMergePage : JewelryPage
 
     private List<GemItemData> FindMergeable() => gems.gems.FindAll(gem => FindPartner(gem) != null);
 
-    private GemItemData? FindPartner(GemItemData gem) => gems.gems.Find(other => Misc.canMerge(gem, other));
+    private GemItemData? FindPartner(GemItemData gem) => gems.gems.Find(other => Misc.CanMerge(gem, other));
 
     private bool Owns(GemItemData gem) => gems.GetById(gem.id) == gem;
 
@@ -134,8 +134,8 @@ public class GemMergePage : JewelryPage
     private void ShowChance()
     {
         if (first == null) return;
-        chanceBaseText.Text = Misc.PercentText(Misc.getMergeChance(first.rarity, ""));
-        chanceAdvanceText.Text = Misc.PercentText(Misc.getMergeChance(first.rarity, SelectedScroll));
+        chanceBaseText.Text = Misc.PercentText(Misc.GetMergeChance(first.rarity, ""));
+        chanceAdvanceText.Text = Misc.PercentText(Misc.GetMergeChance(first.rarity, SelectedScroll));
         chanceAdvanceText.Node.Active = arrowPercentMerge.Active = SelectedScroll.Length > 0;
     }
 
