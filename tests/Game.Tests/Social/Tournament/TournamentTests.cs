@@ -96,13 +96,15 @@ public class TournamentTests : ServerTest
         Assert.True(page.pinnedRow.Node.Active);
         Assert.False(page.pinnedRow.buttonAttack.Active);
 
-        Server.Answer("//tournament2/refresh", CreateSeasonJson(place: 2, left: 30, wins: 13));
+        Server.Answer("//tournament2/refresh", CreateSeasonJson(place: 2, left: 15, wins: 13))
+            .Answer("//tournament2/refresh", CreateSeasonJson(place: 2, left: 0, wins: 13));
         // Time stands still until the answer is there, however slow the machine is: the tour would end meanwhile.
         Until(() => Server.Count("//tournament2/refresh") == 1, 0.5);
         Until(() => page.standing.placeText!.Text == "2");
         Frames(10);
         Assert.Equal(("+7", "One more win: place 1!"), (page.standing.moved.amount!.Text, page.standing.nextText.Text));
-        Until(() => page.result.Node.Active, 0.5);
+        Until(() => page.result.Node.Active && Server.Count("//tournament2/refresh") == 2, 0.5);
+        Until(() => Answers.Count(static answer => answer.name == "refreshTournamentData") == 2);
         Frames(60, 1 / 60.0);
         Assert.Equal(($"+{Misc.getTournamentRatingByPlace(2)}", "+13"), (page.result.cupsText.Text, page.result.medalsText.Text));
         Assert.DoesNotContain(page.playersContainer.FindAllBelow<TournamentPlayerTr>(), static row => row.buttonAttack.Active);
