@@ -85,8 +85,6 @@ internal static class OwnTournament
     /// <summary>Updates the tour. Only the answer for the tournament's screen contains the other members.</summary>
     public static void Refresh(Tournament2Data update, bool isPopup)
     {
-        // Requested before the player took the reward: the finished tour would come back.
-        if (!HasTour) return;
         if (isPopup) SetTour(update.exp_time, update.ulist);
         else SetSummary(update.exp_time, update.place, update.wins);
         Notify(isPopup);

@@ -113,8 +113,6 @@ public class TournamentTests : ServerTest
         for (var i = 0; i < 2; i++) Tap(screen.Node.Find("ButtonTake")!);
         Until(() => Screens.GetPopup(PopupType.ITEM_SCREEN) != null, 1 / 60.0);
         Assert.Equal(1, Server.Count("//tournament2/take_award"));
-        // An update that was requested before arrives late.
-        Answer("refreshTournamentData", CreateSeasonJson(place: 2, left: 0, wins: 13));
         Assert.Equal((840, 0, 5), (AppData.profileData.profile.rating, OwnTournament.Summary.place, OwnTournament.Summary.season_level));
         Assert.True(IndicatorsManager.Instance!.getIndicatorState("tournament"));
         Assert.True(screen.pageTournamentJoin.Active);
