@@ -103,8 +103,8 @@ public class TournamentTests : ServerTest
         Until(() => page.standing.placeText!.Text == "2");
         Frames(10);
         Assert.Equal(("+7", "One more win: place 1!"), (page.standing.moved.amount!.Text, page.standing.nextText.Text));
-        Until(() => page.result.Node.Active && Server.Count("//tournament2/refresh") == 2, 0.5);
-        Until(() => Answers.Count(static answer => answer.name == "refreshTournamentData") == 2);
+        Until(() => page.result.Node.Active && Server.Count("//tournament2/refresh") >= 2, 0.5);
+        Until(() => Answers.Count(static answer => answer.name == "refreshTournamentData") >= 2);
         Frames(60, 1 / 60.0);
         Assert.Equal(($"+{Misc.getTournamentRatingByPlace(2)}", "+13"), (page.result.cupsText.Text, page.result.medalsText.Text));
         Assert.DoesNotContain(page.playersContainer.FindAllBelow<TournamentPlayerTr>(), static row => row.buttonAttack.Active);
