@@ -7,9 +7,6 @@ public readonly record struct Fill(SKColor Top, SKColor Bottom)
 {
     public bool IsEmpty => Top.Alpha == 0 && Bottom.Alpha == 0;
 
-    /// <summary>True if white text would be hard to read on it.</summary>
-    public bool IsLight => Top.Alpha > 128 && 0.3f * Top.Red + 0.6f * Top.Green + 0.1f * Top.Blue > 200;
-
     public static implicit operator Fill(SKColor color) => new(color, color);
 
     public static Fill Parse(string text) => Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), SKColor.Parse) switch

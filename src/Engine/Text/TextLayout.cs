@@ -108,14 +108,6 @@ public sealed class TextLayout
             canvas.Restore();
     }
 
-    /// <summary>Draws only the letters, in another colour and without outlines.</summary>
-    public void DrawPlain(SKCanvas canvas, SKColor color, float opacity)
-    {
-        if (blob is null) return;
-        Fill.Color = WithOpacity(color, opacity);
-        canvas.DrawText(blob, 0, 0, Fill);
-    }
-
     /// <summary>Position of the caret before a character. The index counts the characters shown, without size tags.</summary>
     public float CaretX(int index)
     {
