@@ -139,6 +139,10 @@ public sealed unsafe partial class GameWindow : IDisposable
             pace.AddFrame(painter.Speed, passed);
             if (Keyboard.Focus is { } field) UpdateTextArea(field);
         }
+        else
+        {
+            surface.FreeUnused();
+        }
         isDrawing = false;
     }
 
