@@ -71,7 +71,7 @@ internal sealed class ClanDataFactory(Store store, Presence presence, int now, s
         level = face.Level,
         country = face.Country,
         priv_lvl = member.Rank,
-        power = face.Strength,
+        power = face.ShownPower,
         bwins = face.Wins,
         online = [(ComputerPlayers.IsComputer(member.Id) ? Personality.IsOnline(member.Id, now) : presence.IsOnline(member.Id, now)) ? 1 : 0, 0],
     };
