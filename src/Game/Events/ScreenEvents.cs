@@ -21,12 +21,6 @@ public class PopupEventParam : ISimpleEventParam
     public bool isScreen = true;
 }
 
-public class SwitchTabEventParam : ISimpleEventParam
-{
-    public string popupName = "";
-    public string tabName = "";
-}
-
 public class SoundStateEventParam : ISimpleEventParam
 {
     public string type = "";

@@ -56,9 +56,6 @@ public static class MiscTime
                 return left < 0 ? left + Day : left;
             }
         }
-
-        public static bool isPremiumActive() =>
-            !new Countdown(AppData.profileData.premium, AppData.profileData.premium_exp_start).IsOver;
     }
 
     private static string PartWithSpace(int count, string unit) => Part(count, unit) + " ";

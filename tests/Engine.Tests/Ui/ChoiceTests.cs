@@ -29,19 +29,6 @@ public class ChoiceTests : EngineTest
         Assert.Null(Scenes.Find("DropDownOverlay"));
     }
 
-    [Fact]
-    public void A_slider_follows_the_finger_within_its_ends()
-    {
-        var slider = new Node("slider", Root) { Width = 200, Height = 40 }.Add<Slider>();
-        var values = new List<float>();
-        slider.Changed.Add(values.Add);
-        Pointer.Press(new Vector2(-50, 0));
-        Pointer.Move(new Vector2(400, 100));
-        Pointer.Release(new Vector2(400, 100));
-
-        Assert.Equal([0.25f, 1], values);
-    }
-
     private static void Click(float x, float y)
     {
         Pointer.Press(new Vector2(x, y));

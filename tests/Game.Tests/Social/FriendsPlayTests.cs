@@ -17,7 +17,6 @@ public sealed class FriendsPlayTests : PlayTest
             (player.InvitedBy, player.JoinAward) = (friend.Id, "coins:500;ruby:20");
             player.Gifts.Receive(friend.Id);
         });
-        Root.Add<IndicatorsManager>();
         var (coins, ruby) = (AppData.coins, AppData.ruby);
         var screen = Open<SocialPopup>(PopupType.SOCIAL);
         Until(() => Screens.GetDataPopup(PopupType.SOCIAL_JOIN_AWARD) is { IsLoaded: true }, 1 / 60.0);

@@ -19,7 +19,6 @@ public class FriendsTests : ServerTest
     public FriendsTests()
     {
         Files.CopyConfiguration();
-        Root.Add<IndicatorsManager>();
         AppData.profileData = new() { profile = { level = 12, skin = "gorvin" } };
         Server.Answer("//social", Friends);
     }

@@ -164,7 +164,6 @@ public sealed class SeasonTrackTests : PlayTest
 
     private void StartGame(Action<Player> prepare, params (string File, string Key, string Value)[] changes)
     {
-        Root.Add<IndicatorsManager>();
         StartServer(player =>
         {
             (player.Level, player.Wallet.ruby) = (21, 500);

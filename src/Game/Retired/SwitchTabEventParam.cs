@@ -1,0 +1,7 @@
+namespace Game;
+
+public class SwitchTabEventParam : ISimpleEventParam
+{
+    public string popupName = "";
+    public string tabName = "";
+}
