@@ -20,7 +20,7 @@ public class IntroPopup : Popup
 
     public override void OnLoad()
     {
-        this.Listen<AnimationEventParam>("battleEvent", battleEvent);
+        this.Listen<AnimationEventParam>("battleEvent", OnBattleEvent);
         var name = popupData?.Get<IntroOpenData>()?.prefab ?? "";
         introPopup = Layouts.Find("Guide/" + name)?.Create(page);
         if (introPopup == null)
@@ -60,7 +60,7 @@ public class IntroPopup : Popup
         if (introPopup != null) Announce(PopupStates.Close);
     }
 
-    private void battleEvent(AnimationEventParam animationEvent)
+    private void OnBattleEvent(AnimationEventParam animationEvent)
     {
         if (animationEvent.name == "animationFinish") Skip();
         else if (animationEvent.name == "picture") introPopup?.Get<Animator>()?.Speed = 1;

@@ -126,7 +126,7 @@ public partial class LoaderPopup
                     DestroyPopup(entry);
                     break;
                 case PopupRecallType.HIDE:
-                    Leaving.Show(entry);
+                    ClosingDialog.Show(entry);
                     entry.Frame!.Active = false;
                     entry.HasAfterLoad = false;
                     break;
@@ -143,7 +143,7 @@ public partial class LoaderPopup
         if (entry.IsNotDestroy || entry.popup is not { } popup) return;
         entry.IsLoading = entry.IsLoaded = entry.HasAfterLoad = false;
         popupManager.CloseAction.Invoke(popup);
-        Leaving.Show(entry);
+        ClosingDialog.Show(entry);
         entry.popup = null;
         entry.Frame?.Destroy();
     }
