@@ -40,7 +40,8 @@ internal static class Battle
         GameLoop.Reset();
         Layouts.Read("Scene", "<ScreenLayers />")!.Create(Scenes.Current);
         PopupManager.Instance.Open(PopupType.MINE_BATTLE, new MineBattleOpenData { mineData = new() { timeleft = AppSettings.gems.mine_battle_time * 60 } });
-        for (var i = 0; i < 2 * Frames; i++) Canvas.Frame();
+        for (var i = 0; i < 2 * Frames; i++)
+            Canvas.Frame();
         Canvas.ReportFrames("mine", 2 * Frames);
         Scenes.Current.Destroy();
     }
@@ -110,7 +111,8 @@ internal static class Battle
                 root.Get<Body>()!.Velocity = 300 * direction;
                 fighter.anim!.Set("walk", direction * MathF.Sign(root.ScaleX));
             }
-            if (phase % 5 == 0) Fighters[phase / 5].anim!.Trigger("hit_slash");
+            if (phase % 5 == 0)
+                Fighters[phase / 5].anim!.Trigger("hit_slash");
             var camera = Node.Get<Camera>()!;
             camera.Center = new((Fighters[0].character!.Parent!.X + Fighters[^1].character!.Parent!.X) / 2, 0);
             camera.HalfHeight = 6.5f + 0.5f * MathF.Sin(steps * 0.05f);

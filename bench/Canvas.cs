@@ -21,8 +21,10 @@ internal static class Canvas
     public static void Frame()
     {
         GameLoop.Frame(1 / 60.0);
-        if (card != null) card.Show(Painter, 0);
-        else Draw(static canvas => Painter.Draw(canvas, bitmap.Width, bitmap.Height));
+        if (card != null)
+            card.Show(Painter, 0);
+        else
+            Draw(static canvas => Painter.Draw(canvas, bitmap.Width, bitmap.Height));
     }
 
     /// <summary>
@@ -31,7 +33,8 @@ internal static class Canvas
     public static void UseCard(Action measure)
     {
         card = CardSurface.TryOpenOffscreen(bitmap.Width, bitmap.Height);
-        if (card == null) return;
+        if (card == null)
+            return;
         measure();
         card.Dispose();
         (card, Painter.Changes) = (null, null);
@@ -56,7 +59,8 @@ internal static class Canvas
     /// <summary>Milliseconds of each run, after the same number of runs that aren't measured.</summary>
     public static double[] MeasureWarm(int runs, Action work)
     {
-        for (var i = 0; i < runs; i++) work();
+        for (var i = 0; i < runs; i++)
+            work();
         return Measure(runs, work);
     }
 
@@ -86,9 +90,11 @@ internal static class Canvas
 
     public static void ReportMemory(string name, int frames)
     {
-        for (var i = 0; i < frames; i++) Frame();
+        for (var i = 0; i < frames; i++)
+            Frame();
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < frames; i++) Frame();
+        for (var i = 0; i < frames; i++)
+            Frame();
         Report(name, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames, "bytes per frame");
     }
 

@@ -21,7 +21,8 @@ internal static class HeroScreen
         var random = new Random(1);
         var player = AppData.profileData;
         var items = Array.ConvertAll(Wardrobe.Slots, slot => Loot.CreateItem(slot, "rare", player.profile.level, random));
-        for (var i = 0; i < items.Length; i++) (items[i].id, items[i].is_wearing) = (i + 1, true);
+        for (var i = 0; i < items.Length; i++)
+            (items[i].id, items[i].is_wearing) = (i + 1, true);
         return new() { profile = player.profile, player_params = player.player_params, items = [.. items], amp_data = "1:2,3" };
     }
 }

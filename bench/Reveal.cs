@@ -11,7 +11,8 @@ internal static class Reveal
         {
             var item = Loot.CreateItem("weapon", rarity, 12, new Random(1));
             PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ChestOpenData { chestType = "campaign_" + rarity, items = [item] });
-            for (var i = 0; i < Frames; i++) Canvas.Frame();
+            for (var i = 0; i < Frames; i++)
+                Canvas.Frame();
             var screen = PopupManager.Instance.GetPopup<ItemScreenPopup>()!;
             screen.Tap();
             var times = Canvas.Measure(Frames, Canvas.Frame);

@@ -21,7 +21,8 @@ internal static class Start
             Console.WriteLine("start to main screen: needs a display");
             return;
         }
-        using (var build = Process.Start("./play", "--help")) build.WaitForExit();
+        using (var build = Process.Start("./play", "--help"))
+            build.WaitForExit();
         var folder = Directory.CreateTempSubdirectory("bench-start-");
         await CreatePlayer(folder.FullName);
         // The first start downloads the configuration and isn't measured.
@@ -62,7 +63,8 @@ internal static class Start
         using var game = Process.Start("dotnet", [Program, "--data", data]);
         while (!File.Exists(log) || !File.ReadAllText(log).Contains("screen MAIN"))
         {
-            if (game.HasExited) throw new InvalidOperationException("The game ended before it showed the main screen.");
+            if (game.HasExited)
+                throw new InvalidOperationException("The game ended before it showed the main screen.");
             Thread.Sleep(1);
         }
         var milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

@@ -16,7 +16,8 @@ public abstract class EngineTest : IDisposable
 
     protected static void Frames(int count, double seconds = 1 / 60.0)
     {
-        for (var i = 0; i < count; i++) GameLoop.Frame(seconds);
+        for (var i = 0; i < count; i++)
+            GameLoop.Frame(seconds);
     }
 
     public virtual void Dispose()
@@ -27,6 +28,7 @@ public abstract class EngineTest : IDisposable
 
     private void AddProblem(LogKind kind, string message, string stack)
     {
-        if (kind != LogKind.Log) Problems.Add(message);
+        if (kind != LogKind.Log)
+            Problems.Add(message);
     }
 }

@@ -59,7 +59,8 @@ public static class Pictures
     public static string Artifacts(string kind)
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Gorvins.slnx"))) folder = folder.Parent;
+        while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Gorvins.slnx")))
+            folder = folder.Parent;
         return Path.Combine(folder?.FullName ?? AppContext.BaseDirectory, "artifacts", kind);
     }
 
@@ -73,7 +74,8 @@ public static class Pictures
         var unfinished = $"{file}.{Guid.NewGuid():N}";
         try
         {
-            using (var stream = File.Create(unfinished)) write(stream);
+            using (var stream = File.Create(unfinished))
+                write(stream);
             Disk.Replace(unfinished, file);
         }
         finally

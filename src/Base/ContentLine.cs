@@ -12,7 +12,8 @@ public readonly record struct ContentLine(string File, int Line)
     /// <summary>Logs a problem of this line once, as a line may be read for many layouts.</summary>
     public void LogOnce(string problem)
     {
-        if (!Reported.Add($"{this}{problem}")) return;
+        if (!Reported.Add($"{this}{problem}"))
+            return;
         var outer = Current;
         Current = this;
         Log.Error(problem);

@@ -27,7 +27,8 @@ public static class Log
     {
         message = ContentLine.Current + message;
         // The terminal may be closed by now.
-        if (kind != LogKind.Log) Disk.IgnoreErrors(() => Console.Error.WriteLine($"{kind.ToString().ToLowerInvariant()}: {message.ReplaceLineEndings(" ")}"));
+        if (kind != LogKind.Log)
+            Disk.IgnoreErrors(() => Console.Error.WriteLine($"{kind.ToString().ToLowerInvariant()}: {message.ReplaceLineEndings(" ")}"));
         Written?.Invoke(kind, message, stack);
     }
 }

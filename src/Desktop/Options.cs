@@ -22,18 +22,33 @@ internal sealed class Options
         {
             switch (args[i])
             {
-                case "--data": Data = Value("a folder"); break;
-                case "--server": Server = Value("a server's address"); break;
-                case "--link": Link = Value("an invitation"); break;
-                case "--menu": WantsMenuEntry = true; break;
-                case "--help": AsksForHelp = true; break;
-                case ['-', ..]: Problem ??= $"There is no option {args[i]}."; break;
-                default: Link = args[i]; break;
+                case "--data":
+                    Data = Value("a folder");
+                    break;
+                case "--server":
+                    Server = Value("a server's address");
+                    break;
+                case "--link":
+                    Link = Value("an invitation");
+                    break;
+                case "--menu":
+                    WantsMenuEntry = true;
+                    break;
+                case "--help":
+                    AsksForHelp = true;
+                    break;
+                case ['-', ..]:
+                    Problem ??= $"There is no option {args[i]}.";
+                    break;
+                default:
+                    Link = args[i];
+                    break;
             }
 
             string Value(string what)
             {
-                if (i + 1 < args.Length && args[i + 1] is not ("" or ['-', '-', ..])) return args[++i];
+                if (i + 1 < args.Length && args[i + 1] is not ("" or ['-', '-', ..]))
+                    return args[++i];
                 Problem ??= $"{args[i]} needs {what}.";
                 return args.ElementAtOrDefault(++i) ?? "";
             }

@@ -17,7 +17,8 @@ public static class Content
     public static string? Read(string path)
     {
         var file = Path.GetFullPath(path, Folder);
-        if (!file.StartsWith(Folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) || !File.Exists(file)) return null;
+        if (!file.StartsWith(Folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) || !File.Exists(file))
+            return null;
         try
         {
             return File.ReadAllText(file);
@@ -36,7 +37,8 @@ public static class Content
     public static IEnumerable<string> Names(string folder, string ending)
     {
         var path = Path.Combine(Folder, folder);
-        if (!Directory.Exists(path)) return [];
+        if (!Directory.Exists(path))
+            return [];
         return Directory.EnumerateFiles(path, "*" + ending, SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(path, file)[..^ending.Length].Replace('\\', '/'));
     }

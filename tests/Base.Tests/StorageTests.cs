@@ -139,7 +139,8 @@ public sealed class StorageTests : IDisposable
         var tries = 0;
         Action replace = () =>
         {
-            if (tries++ < refusals) throw tries % 2 == 0 ? new IOException() : new UnauthorizedAccessException();
+            if (tries++ < refusals)
+                throw tries % 2 == 0 ? new IOException() : new UnauthorizedAccessException();
         };
         Assert.Equal(replaced, Record.Exception(() => Disk.Retry(replace)) == null);
         Assert.Equal(Math.Min(refusals + 1, 5), tries);

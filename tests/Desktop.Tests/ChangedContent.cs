@@ -12,7 +12,8 @@ internal static class ChangedContent
         foreach (var folder in new[] { "static", "locale" })
         {
             var copy = home.CreateSubdirectory(folder).FullName;
-            foreach (var file in Directory.GetFiles(Path.Combine(content, folder))) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+            foreach (var file in Directory.GetFiles(Path.Combine(content, folder)))
+                File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
         }
         foreach (var (name, key, value) in changes)
         {

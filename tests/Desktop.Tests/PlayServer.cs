@@ -18,7 +18,8 @@ internal sealed class PlayServer : IDisposable
     {
         ChangedContent.Write(home, changes);
         // A new thread, as the server's configuration stays with the thread that has opened it.
-        if (prepare != null) Task.Factory.StartNew(() => Prepare(prepare), TaskCreationOptions.LongRunning).Wait();
+        if (prepare != null)
+            Task.Factory.StartNew(() => Prepare(prepare), TaskCreationOptions.LongRunning).Wait();
         Const.EC_HASH = Key;
         server = LocalGame.Start(new DataFolder(Players), home.FullName, clock ?? new NoonClock(), random: new Random(1), development: true);
         Wire = new Wire(server.Address);
@@ -41,7 +42,8 @@ internal sealed class PlayServer : IDisposable
     public T Read<T>(Func<Store, T> read)
     {
         var copy = home.CreateSubdirectory(Path.GetRandomFileName()).FullName;
-        foreach (var file in Directory.GetFiles(Players, "players.db*")) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        foreach (var file in Directory.GetFiles(Players, "players.db*"))
+            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
         using var store = new Store(new DataFolder(copy));
         return read(store);
     }

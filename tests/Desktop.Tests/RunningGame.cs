@@ -37,7 +37,8 @@ public sealed partial class RunningGame : IDisposable
     {
         get
         {
-            lock (lines) return [.. lines.Where(line => line.StartsWith("screen ")).Select(line => line["screen ".Length..])];
+            lock (lines)
+                return [.. lines.Where(line => line.StartsWith("screen ")).Select(line => line["screen ".Length..])];
         }
     }
 
@@ -54,7 +55,8 @@ public sealed partial class RunningGame : IDisposable
         var clock = Stopwatch.StartNew();
         lock (lines)
         {
-            while (lines.Count < count && !lines.Contains("screen MAIN") && clock.Elapsed < MaxWait) Monitor.Wait(lines, MaxWait);
+            while (lines.Count < count && !lines.Contains("screen MAIN") && clock.Elapsed < MaxWait)
+                Monitor.Wait(lines, MaxWait);
         }
     }
 
@@ -71,8 +73,10 @@ public sealed partial class RunningGame : IDisposable
                 process.StandardInput.WriteLine(name);
                 for (string[] answer = []; answer is not ["tapped", ..]; answer = lines[next++].Split(' '))
                 {
-                    if (answer is ["position", var x, var y]) screen.Click(int.Parse(x), int.Parse(y));
-                    while (next == lines.Count) Assert.True(Monitor.Wait(lines, MaxWait), $"no {name}:\n{this}");
+                    if (answer is ["position", var x, var y])
+                        screen.Click(int.Parse(x), int.Parse(y));
+                    while (next == lines.Count)
+                        Assert.True(Monitor.Wait(lines, MaxWait), $"no {name}:\n{this}");
                 }
             }
         }
@@ -82,7 +86,8 @@ public sealed partial class RunningGame : IDisposable
     public void Until(string what, Func<bool> works)
     {
         var clock = Stopwatch.StartNew();
-        while (!works()) Assert.True(clock.Elapsed < MaxWait, $"no {what}:\n{this}");
+        while (!works())
+            Assert.True(clock.Elapsed < MaxWait, $"no {what}:\n{this}");
     }
 
     /// <summary>Sends a signal: "STOP" halts the game as if the machine had no time for it, "CONT" lets it go on.</summary>
@@ -102,7 +107,8 @@ public sealed partial class RunningGame : IDisposable
 
     public void Dispose()
     {
-        if (!process.HasExited) process.Kill();
+        if (!process.HasExited)
+            process.Kill();
         // The process locks the data folder until it has ended.
         process.WaitForExit();
         process.Dispose();
@@ -112,7 +118,8 @@ public sealed partial class RunningGame : IDisposable
 
     public override string ToString()
     {
-        lock (lines) return string.Join('\n', lines);
+        lock (lines)
+            return string.Join('\n', lines);
     }
 
     private Process Read(ProcessStartInfo start)
@@ -137,7 +144,8 @@ public sealed partial class RunningGame : IDisposable
 
     private bool Has(string line)
     {
-        lock (lines) return lines.Exists(other => (other + ",").StartsWith(line + ","));
+        lock (lines)
+            return lines.Exists(other => (other + ",").StartsWith(line + ","));
     }
 
     private bool WaitUntil(Func<bool> seen, TimeSpan within)
@@ -146,7 +154,8 @@ public sealed partial class RunningGame : IDisposable
         lock (lines)
         {
             while (!seen())
-                if (within <= clock.Elapsed || !Monitor.Wait(lines, within - clock.Elapsed)) return false;
+                if (within <= clock.Elapsed || !Monitor.Wait(lines, within - clock.Elapsed))
+                    return false;
             return true;
         }
     }

@@ -27,7 +27,8 @@ internal static class StartupHook
     private static void Listen()
     {
         Pointer.Pressed += static () => pressed = true;
-        while (Console.ReadLine() is { } name) MainThread.Run(() => TrackButton(name));
+        while (Console.ReadLine() is { } name)
+            MainThread.Run(() => TrackButton(name));
     }
 
     /// <summary>
@@ -42,7 +43,8 @@ internal static class StartupHook
             return;
         }
         // A late second tap on a dialog that came between may arrive before the expected one.
-        if (pressed) (isExpected, pressed) = (false, false);
+        if (pressed)
+            (isExpected, pressed) = (false, false);
         if (!isExpected && tapFinder.Find(name) is { } position)
         {
             (target, isExpected) = (Pointer.Find(position), true);

@@ -30,7 +30,8 @@ public sealed class TapFinder
         var path = name.Split('/');
         foreach (var node in Shown(Scenes.Root))
         {
-            if (node.Name != path[^1] || !IsBelow(node, path) || FindTapped(node) is not var (touched, at)) continue;
+            if (node.Name != path[^1] || !IsBelow(node, path) || FindTapped(node) is not var (touched, at))
+                continue;
             if (!seen.TryGetValue(name, out var before) || before.Touched != touched || Vector2.Distance(before.At, at) > 10)
                 seen[name] = (touched, at, Time.Real);
             else if (Time.Real - before.Since >= SecondsBeforeTap)
@@ -60,7 +61,8 @@ public sealed class TapFinder
     {
         var left = path.Length - 2;
         for (var above = node.Parent; above != null && left >= 0; above = above.Parent)
-            if (above.Name == path[left]) left--;
+            if (above.Name == path[left])
+                left--;
         return left < 0;
     }
 

@@ -18,7 +18,8 @@ public sealed class TwoGamesTests : IDisposable
             var now = NoonClock.Noon;
             player.Bonus.TakeAward(now);
             (player.Energy.Count, player.Energy.Stamp) = (20, now);
-            if (name != "Ann") continue;
+            if (name != "Ann")
+                continue;
             player.Clan = Clan;
             store.Add(new Clan { Id = Clan, Name = "Nibblers", Type = "request", Members = [new() { Id = player.Id, Rank = Const.CLAN_OWNER }] });
         }
@@ -96,7 +97,8 @@ public sealed class TwoGamesTests : IDisposable
     private T Await<T>(Func<Store, T?> find) where T : class
     {
         while (true)
-            if (server.Read(find) is { } found) return found;
+            if (server.Read(find) is { } found)
+                return found;
     }
 
     private sealed record Participant(VirtualScreen Screen, RunningGame Game, int Id);

@@ -18,7 +18,8 @@ public sealed class VirtualScreen : IDisposable
         // while the next one starts.
         server = Start("Xvfb", "-displayfd", "1", "-screen", "0", size + "x24", "-nolisten", "tcp", "-noreset");
         Display = ":" + server.StandardOutput.ReadLine();
-        if (manager != null) Start(manager).Dispose();
+        if (manager != null)
+            Start(manager).Dispose();
     }
 
     public string Display { get; }

@@ -31,7 +31,8 @@ public sealed class Wire : IDisposable
         {
             listener?.Dispose();
             listener = null;
-            foreach (var client in ends) client.Dispose();
+            foreach (var client in ends)
+                client.Dispose();
             ends.Clear();
         }
     }
@@ -80,7 +81,8 @@ public sealed class Wire : IDisposable
         try
         {
             var (buffer, source) = (new byte[4096], from.GetStream());
-            while (await source.ReadAsync(buffer) is > 0 and var count && !isBroken()) await to.GetStream().WriteAsync(buffer.AsMemory(0, count));
+            while (await source.ReadAsync(buffer) is > 0 and var count && !isBroken())
+                await to.GetStream().WriteAsync(buffer.AsMemory(0, count));
         }
         catch (Exception error) when (error is IOException or InvalidOperationException)
         {

@@ -25,7 +25,8 @@ public sealed class GameFiles : IDisposable
         MainController.fistOpenPopup = PopupType.NONE;
         AssetBundlesController.isUseBandles = false;
         MiscChance.Random = new Random(1);
-        foreach (var clear in clearEventHolders) clear();
+        foreach (var clear in clearEventHolders)
+            clear();
         DontDestroyMono.DestroyAll();
         // The words for units of time are static, so they are set to English before the texts are dropped.
         JsonLocalization.Instance.Language = "English";

@@ -50,7 +50,8 @@ public abstract class PlayTest : ServerTest
     {
         // The server uses the game's clock, which doesn't depend on the speed of the machine.
         server = new PlayServer(store => prepare?.Invoke(store.GetOrCreatePlayer(DeviceId.Get(), new Random(1), 0), store), changes, new NoonClock(static () => Time.Real));
-        foreach (var file in Directory.GetFiles(server.Configuration)) File.Copy(file, Path.Combine(Files.Path, Path.GetFileName(file)), overwrite: true);
+        foreach (var file in Directory.GetFiles(server.Configuration))
+            File.Copy(file, Path.Combine(Files.Path, Path.GetFileName(file)), overwrite: true);
         AppSettings.Open(LocalStorageController.folder);
         Const.UseServer(Wire.Address);
     }

@@ -54,7 +54,8 @@ public abstract class ScreenTest : EngineTest
         // matter.
         for (var begin = Environment.CpuUsage.TotalTime; !happened(); Thread.Yield())
         {
-            if ((Environment.CpuUsage.TotalTime - begin).TotalSeconds > 20) Assert.Fail(tell());
+            if ((Environment.CpuUsage.TotalTime - begin).TotalSeconds > 20)
+                Assert.Fail(tell());
             GameLoop.Frame(frameSeconds());
         }
     }

@@ -29,7 +29,8 @@ public sealed class TestServer : IDisposable
     {
         get
         {
-            lock (replies) return [.. asked];
+            lock (replies)
+                return [.. asked];
         }
     }
 
@@ -51,7 +52,8 @@ public sealed class TestServer : IDisposable
         listener.Dispose();
         lock (replies)
         {
-            foreach (var client in clients) client.Dispose();
+            foreach (var client in clients)
+                client.Dispose();
             clients.Clear();
         }
     }
@@ -61,7 +63,8 @@ public sealed class TestServer : IDisposable
     {
         lock (replies)
         {
-            if (!replies.TryGetValue(path, out var queue)) replies.Add(path, queue = []);
+            if (!replies.TryGetValue(path, out var queue))
+                replies.Add(path, queue = []);
             queue.Enqueue(new Reply(text, status, length));
         }
         return this;
@@ -70,14 +73,16 @@ public sealed class TestServer : IDisposable
     /// <summary>From now on answers for this path wait for <see cref="Release"/>.</summary>
     public TestServer Hold(string path)
     {
-        lock (replies) held[path] = Channel.CreateUnbounded<int>();
+        lock (replies)
+            held[path] = Channel.CreateUnbounded<int>();
         return this;
     }
 
     /// <summary>Sends this many bytes of a waiting answer, or the rest of it.</summary>
     public TestServer Release(string path, int bytes = int.MaxValue)
     {
-        lock (replies) held[path].Writer.TryWrite(bytes);
+        lock (replies)
+            held[path].Writer.TryWrite(bytes);
         return this;
     }
 
@@ -85,7 +90,8 @@ public sealed class TestServer : IDisposable
 
     public void ClearRequests()
     {
-        lock (replies) asked.Clear();
+        lock (replies)
+            asked.Clear();
     }
 
     public void Dispose() => Stop();
@@ -97,7 +103,8 @@ public sealed class TestServer : IDisposable
             while (true)
             {
                 var client = await on.AcceptTcpClientAsync().ConfigureAwait(false);
-                lock (replies) clients.Add(client);
+                lock (replies)
+                    clients.Add(client);
                 _ = Task.Run(() => Serve(client));
             }
         }
@@ -114,7 +121,8 @@ public sealed class TestServer : IDisposable
         {
             var connection = client.GetStream();
             using var incoming = new StreamReader(connection);
-            while (await incoming.ReadLineAsync() is { } request && await Answer(connection, request, await ReadForm(incoming))) { }
+            while (await incoming.ReadLineAsync() is { } request && await Answer(connection, request, await ReadForm(incoming)))
+            { }
         }
         catch (Exception error) when (error is IOException or ObjectDisposedException)
         {
@@ -126,8 +134,10 @@ public sealed class TestServer : IDisposable
     {
         var length = 0;
         while (await incoming.ReadLineAsync() is { Length: > 0 } header)
-            if (header.StartsWith("Content-Length:")) length = int.Parse(header["Content-Length:".Length..]);
-        if (length == 0) return "";
+            if (header.StartsWith("Content-Length:"))
+                length = int.Parse(header["Content-Length:".Length..]);
+        if (length == 0)
+            return "";
         var form = new char[length];
         await incoming.ReadBlockAsync(form);
         return HttpUtility.UrlDecode(new string(form));
@@ -145,7 +155,8 @@ public sealed class TestServer : IDisposable
             reply = !replies.TryGetValue(path, out var queue) ? new Reply("{}", 200, 0) : queue.Count > 1 ? queue.Dequeue() : queue.Peek();
             pieces = held.GetValueOrDefault(path);
         }
-        if (reply.Length < 0) return false;
+        if (reply.Length < 0)
+            return false;
         var body = Encoding.UTF8.GetBytes(reply.Text);
         var length = Math.Max(body.Length, reply.Length);
         // Closes the connection that has only checked the server. If the server is stopped later, the game's first request might

@@ -124,7 +124,8 @@ public class BossTests : ServerTest
 
         var offers = new HashSet<string> { (await me.Ask<BossBattleData>("boss_battle")).rnd_buffs };
         await Change(me, player => player.Bosses.Offer = ["health", "attack", "block"]);
-        for (var i = 0; i < 3; i++) Assert.True(offers.Add((await me.Ask<ChangeBuffsData>("boss_battle/change_buffs")).rnd_buffs));
+        for (var i = 0; i < 3; i++)
+            Assert.True(offers.Add((await me.Ask<ChangeBuffsData>("boss_battle/change_buffs")).rnd_buffs));
         Assert.Equal(400, await me.GetError("boss_battle/change_buffs"));
 
         AdvanceClock(Period);
@@ -149,7 +150,8 @@ public class BossTests : ServerTest
         Assert.Equal(400, await me.GetError("boss_battle/join_battle"));
         await Change(me, player => player.Level = AppSettings.permits.lvl_boss_battle);
         await me.Ask<BossBattleData>("boss_battle/join_battle");
-        if (change != null) await Change(me, change);
+        if (change != null)
+            await Change(me, change);
         return me;
     }
 }

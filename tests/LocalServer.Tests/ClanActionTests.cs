@@ -103,7 +103,8 @@ public sealed class ClanActionTests : PushServerTest
     {
         var (me, other, third) = (LogIn("me"), LogIn("other"), LogIn("third"));
         var clan = FoundClan(me);
-        foreach (var player in new[] { other, third }) player.Ask<ClanJoinData>("clans/join", ("id", $"{clan}"));
+        foreach (var player in new[] { other, third })
+            player.Ask<ClanJoinData>("clans/join", ("id", $"{clan}"));
         Assert.Equal(307, me.GetError("clans/energy_query"));
         Change(me, static player => player.Energy.Count = 10);
         Change(other, static player => player.Wallet.coins = 500);
@@ -153,7 +154,8 @@ public sealed class ClanActionTests : PushServerTest
             for (var his = 0; his <= 3; his++)
                 Assert.Equal((his, allowed.Contains($"{his}") ? 0 : 301), (his, Begin(his).GetError("clans/user_priv", ("id", $"{other.Id}"), ("act", act), ("priv_lvl", $"{his}"))));
         // Another officer was faster, so the same step would lead to another rank than the player wants.
-        if (rank >= 2) Assert.Equal(400, Begin(1).GetError("clans/user_priv", ("id", $"{other.Id}"), ("act", "down"), ("priv_lvl", "0")));
+        if (rank >= 2)
+            Assert.Equal(400, Begin(1).GetError("clans/user_priv", ("id", $"{other.Id}"), ("act", "down"), ("priv_lvl", "0")));
         Assert.Equal(301, Begin(0).GetError("clans/user_priv", ("id", $"{me.Id}"), ("act", "up")));
         Assert.Equal(301, me.GetError("clans/user_priv", ("id", $"{guest.Id}"), ("act", "up")));
 
@@ -171,7 +173,8 @@ public sealed class ClanActionTests : PushServerTest
             Change(me, (player, store) =>
             {
                 store.FindClan(clan)!.Members = [new() { Id = me.Id, Rank = rank }, new() { Id = other.Id, Rank = his }, new() { Id = leader.Id }];
-                foreach (var hero in new[] { me, other, leader }) store.SetClan(hero.Id, clan);
+                foreach (var hero in new[] { me, other, leader })
+                    store.SetClan(hero.Id, clan);
             });
             return me;
         }

@@ -13,7 +13,8 @@ public sealed class ClanChestTests : PushServerTest
         Levels = [2, 5, 9];
         var (me, friend, idle) = (LogIn("me"), LogIn("friend"), LogIn("idle"));
         var clan = FoundClan(me, ("type", "public"));
-        foreach (var other in new[] { friend, idle }) other.Ask<ClanJoinData>("clans/join", ("id", $"{clan}"));
+        foreach (var other in new[] { friend, idle })
+            other.Ask<ClanJoinData>("clans/join", ("id", $"{clan}"));
         Assert.Equal(("inprogress", 0, "0/2", false), ReadChest(me));
         me.Ask<object>("battle/campaign", ("key", "C1"));
         Assert.Equal(("inprogress", 0, "1/2", false), ReadChest(friend));
@@ -93,6 +94,7 @@ public sealed class ClanChestTests : PushServerTest
 
     private void AddWins(Client hero, int fights) => Change(hero, (player, store) =>
     {
-        for (; fights > 0; fights--) new ClanChests(store, Now).AddWin(player);
+        for (; fights > 0; fights--)
+            new ClanChests(store, Now).AddWin(player);
     });
 }

@@ -9,7 +9,8 @@ public class ClanTests : ServerTest
         await Change(store =>
         {
             store.Add(new Clan { Id = 7, Name = "Öfen", Icon = "1,2,3,#107a95,#ff8000", Members = [new() { Id = me.Player, Rank = 3 }, new() { Id = other.Player }] });
-            foreach (var player in new[] { me, other }) store.FindPlayer(player.Player)!.Clan = 7;
+            foreach (var player in new[] { me, other })
+                store.FindPlayer(player.Player)!.Clan = 7;
             store.FindPlayer(me.Player)!.Arena.Rival = other.Player;
         });
         Assert.Equal((7, "Öfen", 3), ReadClan((await me.Main()).clan));
@@ -36,7 +37,8 @@ public class ClanTests : ServerTest
                 change(store);
                 store.Commit();
             });
-            foreach (var player in new[] { me, other }) player.Id = (await LogIn(player.Device)).Id;
+            foreach (var player in new[] { me, other })
+                player.Id = (await LogIn(player.Device)).Id;
         }
     }
 }

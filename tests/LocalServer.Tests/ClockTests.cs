@@ -57,7 +57,8 @@ public class ClockTests : ServerTest
         await Change(me, static player =>
         {
             player.Level = AppSettings.permits.lvl_boss_battle;
-            foreach (var (name, _) in player.Wallet.All) player.Wallet[name] = 1000;
+            foreach (var (name, _) in player.Wallet.All)
+                player.Wallet[name] = 1000;
             Win(player);
         });
         foreach (var (path, rarity) in new[] { ("campaign/time_machine", ""), ("hero/create_item", "uncommon"), ("hero/melt_parts", "common"), ("hero/create_gem", ""), ("hero/random_amps", ""), ("boss_battle/join_battle", ""), ("tournament2/join_tour", "") })
@@ -68,7 +69,8 @@ public class ClockTests : ServerTest
 
         static void Win(Player player)
         {
-            foreach (var level in AppSettings.campaignList.items) player.Campaign.Stars[level.id] = 1;
+            foreach (var level in AppSettings.campaignList.items)
+                player.Campaign.Stars[level.id] = 1;
         }
     }
 

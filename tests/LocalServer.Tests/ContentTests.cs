@@ -8,7 +8,8 @@ public class ContentTests : ServerTest
         var versions = await Send<Dictionary<string, int>>("/static/static_hash.json");
         Assert.True(versions.Remove("locale"));
         Assert.Contains("app_state", versions);
-        foreach (var name in versions.Keys) Assert.True(await SizeOf($"/static/{name}.json") > 0, name);
+        foreach (var name in versions.Keys)
+            Assert.True(await SizeOf($"/static/{name}.json") > 0, name);
         Assert.NotEmpty(await Send<Dictionary<string, string>>("/locale/English.json"));
         // After an error, a game in a language without texts would ask for them again and again.
         Assert.NotEmpty(await Send<Dictionary<string, string>>("/locale/Latvian.json"));

@@ -115,7 +115,8 @@ public class CrashTests : ServerTest
         Restart(() =>
         {
             File.Delete(Database);
-            if (isEmpty) File.Create(Database).Dispose();
+            if (isEmpty)
+                File.Create(Database).Dispose();
         });
         var main = await (await LogIn()).Main();
         Assert.Equal(("Kept", true, ""), (main.profile.nick, main.loss?.has_copy, main.loss?.file));

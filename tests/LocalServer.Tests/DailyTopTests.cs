@@ -20,7 +20,8 @@ public sealed class DailyTopTests : PushServerTest
         Assert.Empty(first.Ask<MainData>("main").top_daily!.prize.win_ids);
 
         Tick();
-        foreach (var hero in new[] { first, second, idle }) hero.TakeMessages();
+        foreach (var hero in new[] { first, second, idle })
+            hero.TakeMessages();
         AdvanceClock(Days.SecondsLeft(Now));
         Tick();
         Assert.Contains("Top_daily_win", first.TakeMessages());
@@ -102,6 +103,7 @@ public sealed class DailyTopTests : PushServerTest
 
     private void AddDeeds(Client hero, int count) => Change(hero, player =>
     {
-        foreach (var deed in DailyTop.SubjectOf(Today, isEvent: false).deeds.Split(',').Take(1)) player.Count(deed, count);
+        foreach (var deed in DailyTop.SubjectOf(Today, isEvent: false).deeds.Split(',').Take(1))
+            player.Count(deed, count);
     });
 }

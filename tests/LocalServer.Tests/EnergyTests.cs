@@ -61,7 +61,8 @@ public class EnergyTests : ServerTest
     public async Task Videos_refill_a_few_times_a_day()
     {
         var me = await LogIn();
-        for (var i = 0; i < 7; i++) await Refill(me, "ads");
+        for (var i = 0; i < 7; i++)
+            await Refill(me, "ads");
         var today = await Energy(me);
         Assert.Equal((StartEnergy + 50, 5), (today.count, today.ads_refill));
         AdvanceClock(24 * 60 * 60);

@@ -60,7 +60,8 @@ public class FightTests : ServerTest
         var chest = Assert.Single((await me.Main()).chests);
         var id = Assert.Single(chest.chest_items).id;
         Assert.DoesNotContain(id, before);
-        foreach (var _ in new[] { 1, 2 }) await me.GetError("chests/open", ("id", $"{chest.id}"));
+        foreach (var _ in new[] { 1, 2 })
+            await me.GetError("chests/open", ("id", $"{chest.id}"));
         Assert.Equal([.. before, id], await Bag());
         Assert.Empty((await me.Main()).chests);
 
@@ -219,7 +220,8 @@ public class FightTests : ServerTest
         await Change(me, player =>
         {
             player.Energy.Count = 50;
-            while (player.CellsUsed < player.MaxCells) player.AddItem(Loot.CreateItem("weapon", "common", 1, Random.Shared)).is_wearing = false;
+            while (player.CellsUsed < player.MaxCells)
+                player.AddItem(Loot.CreateItem("weapon", "common", 1, Random.Shared)).is_wearing = false;
         });
         // The first victory on a level gives a chest, which needs space in the bag. C1 was won before.
         Assert.Equal((1005, 0), (await me.GetError("battle/campaign_init", ("key", "C3")), await me.GetError("battle/campaign_init", ("key", "C1"))));
@@ -250,7 +252,8 @@ public class FightTests : ServerTest
     {
         var fight = new BattleProcessor(new Random(1)) { dataBuffer = document.ToJsonString() };
         var health = new BattleHealth(Fighter.FromJson(document["players_arr"]!["1"]), Fighter.FromJson(document["players_arr"]!["2"]));
-        while (!health.IsOver) health.Apply(fight.Strike());
+        while (!health.IsOver)
+            health.Apply(fight.Strike());
         return (health.HasHeroWon, health.WinnerHealth);
     }
 

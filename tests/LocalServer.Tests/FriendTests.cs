@@ -35,7 +35,8 @@ public sealed class FriendTests : ServerTest
             Assert.StartsWith("2,", taken.new_energy + ",");
             Assert.Equal(("1", before + 2), (taken.new_energy_collected, taken.energy.count));
         }
-        foreach (var slot in new[] { "1", "11", "0", "x" }) Assert.Equal(400, await friend.GetError("social/collect_energy", ("idx", slot)));
+        foreach (var slot in new[] { "1", "11", "0", "x" })
+            Assert.Equal(400, await friend.GetError("social/collect_energy", ("idx", slot)));
         Assert.Equal(before + 2, (await friend.Main()).profile.energy!.count);
         AdvanceClock(Day);
         Assert.Equal("", (await friend.Ask<SocialNewData>("social")).energy_collected);
@@ -51,7 +52,8 @@ public sealed class FriendTests : ServerTest
             player.Companions = [.. Enumerable.Range(ComputerPlayers.FirstId, 12).Select(static id => new ComputerFriend { Id = id })];
         });
         var answers = new List<Social2SendGiftData>();
-        for (var id = ComputerPlayers.FirstId; id < ComputerPlayers.FirstId + 10; id++) answers.Add(await me.Ask<Social2SendGiftData>("social/send_energy", ("id", $"{id}")));
+        for (var id = ComputerPlayers.FirstId; id < ComputerPlayers.FirstId + 10; id++)
+            answers.Add(await me.Ask<Social2SendGiftData>("social/send_energy", ("id", $"{id}")));
         Assert.Equal([28, 29, 0, 1, 2, 3, 4, 5, 6, 7], answers.Select(static answer => answer.chest_progress));
         Assert.Equal(("social", Misc.chestData("social").count), (answers[2].chest, answers[2].chest_items.Count));
         Assert.Single(answers, static answer => answer.chest != "");
@@ -71,7 +73,8 @@ public sealed class FriendTests : ServerTest
         Assert.Equal(400, await friend.GetError("social/collect_award"));
         Assert.Equal(("", 1), (await friend.Ask<SocialNewData>("social")) is var data ? (data.award, data.friends.Count) : default);
 
-        foreach (var number in new[] { "0", "2", "-1", "" }) Assert.Equal(400, await me.GetError("social/collect_invs_award", ("key", number)));
+        foreach (var number in new[] { "0", "2", "-1", "" })
+            Assert.Equal(400, await me.GetError("social/collect_invs_award", ("key", number)));
         var reward = await me.Ask<DailyBonusItem>("social/collect_invs_award", ("key", "1"));
         Assert.Equal(("1", 20), (reward.invs_collected, reward.ruby_add));
         await me.GetError("main/reset_profile");
@@ -106,9 +109,11 @@ public sealed class FriendSimulationTests() : PushServerTest(hasComputerPlayers:
         for (var hour = 0; hour < 14 * 24; hour++)
         {
             AdvanceClock(3600);
-            if (hour % 3 != 0) continue;
+            if (hour % 3 != 0)
+                continue;
             var data = kind.Ask<SocialNewData>("social");
-            foreach (var friend in data.friends.Where(friend => !data.enrg_sent_ids.Split(',').Contains($"{friend.id}"))) kind.GetError("social/send_energy", ("id", $"{friend.id}"));
+            foreach (var friend in data.friends.Where(friend => !data.enrg_sent_ids.Split(',').Contains($"{friend.id}")))
+                kind.GetError("social/send_energy", ("id", $"{friend.id}"));
             given += TakeAll(kind);
             taken += TakeAll(mean);
         }
@@ -121,7 +126,8 @@ public sealed class FriendSimulationTests() : PushServerTest(hasComputerPlayers:
     public void Friends_keep_up_with_the_player()
     {
         var me = LogIn("me");
-        for (var hour = 0; hour < 48; hour++, AdvanceClock(3600)) Tick();
+        for (var hour = 0; hour < 48; hour++, AdvanceClock(3600))
+            Tick();
         Assert.All(me.Ask<SocialNewData>("social").friends, static friend => Assert.InRange(friend.level, 1, 20));
         Change(me, static player => player.Level = 100);
         AdvanceClock(20 * Days.Seconds);
@@ -140,10 +146,12 @@ public sealed class FriendSimulationTests() : PushServerTest(hasComputerPlayers:
         // Of a year's gifts only as many are kept as the player can collect in a few days.
         Change(friend, player =>
         {
-            for (var day = 0; day < 365; day++) player.Gifts.Receive(me.Id);
+            for (var day = 0; day < 365; day++)
+                player.Gifts.Receive(me.Id);
         });
         var found = 0;
-        for (var day = 0; day < 9; day++, AdvanceClock(Days.Seconds)) found += TakeAll(friend);
+        for (var day = 0; day < 9; day++, AdvanceClock(Days.Seconds))
+            found += TakeAll(friend);
         Assert.InRange(found, 20, 60);
     }
 

@@ -32,11 +32,16 @@ public class HttpServerTests : ServerTest
         foreach (var path in new[] { "//auth/android", "/static/global.json", "/events" })
         {
             using var request = new HttpRequestMessage(HttpMethod.Post, Address + path) { Content = new FormUrlEncodedContent([new("auth_id", "page")]) };
-            if (host != null) request.Headers.Host = $"{host}:{request.RequestUri!.Port}";
-            if (origin != null) request.Headers.Add("Origin", origin);
-            if (site != null) request.Headers.Add("Sec-Fetch-Site", site);
-            if (answers) Assert.Equal(HttpStatusCode.OK, await Send(request));
-            else await Assert.ThrowsAsync<HttpRequestException>(() => Send(request));
+            if (host != null)
+                request.Headers.Host = $"{host}:{request.RequestUri!.Port}";
+            if (origin != null)
+                request.Headers.Add("Origin", origin);
+            if (site != null)
+                request.Headers.Add("Sec-Fetch-Site", site);
+            if (answers)
+                Assert.Equal(HttpStatusCode.OK, await Send(request));
+            else
+                await Assert.ThrowsAsync<HttpRequestException>(() => Send(request));
         }
         Assert.Equal(answers ? 1 : 0, CountPlayers());
     }
@@ -55,7 +60,8 @@ public class HttpServerTests : ServerTest
         request.Content = new StringContent(form, new MediaTypeHeaderValue("application/x-www-form-urlencoded"));
         Assert.Equal(isGood ? HttpStatusCode.OK : HttpStatusCode.BadRequest, await Send(request));
         // The login with the decoded name finds the same player.
-        if (isGood) await LogIn("ä %00&==");
+        if (isGood)
+            await LogIn("ä %00&==");
         Assert.Equal(isGood ? 1 : 0, CountPlayers());
     }
 

@@ -13,7 +13,8 @@ public class InventoryTests : ServerTest
 
         await Change(me, player => player.Wallet.ruby = 10_000);
         var last = first;
-        while (last.invent_limit < AppSettings.global.invent_max_items_cnt) last = await me.Ask<BuyExtraSlotsData>("hero/enlarge_inv");
+        while (last.invent_limit < AppSettings.global.invent_max_items_cnt)
+            last = await me.Ask<BuyExtraSlotsData>("hero/enlarge_inv");
         Assert.NotEqual(0, await me.GetError("hero/enlarge_inv"));
         var hero = await me.Ask<CharacterData>("hero/character");
         Assert.Equal((last.invent_limit, last.invent_buy_cnt), (hero.invent_limit, hero.invent_buy_cnt));
@@ -27,14 +28,16 @@ public class InventoryTests : ServerTest
         var id = 0;
         while (await me.GetError("chests/free_chest", ("chest", "arena_gold")) is var refusal)
         {
-            if (refusal == 0) continue;
+            if (refusal == 0)
+                continue;
             Assert.Equal(1005, refusal);
             break;
         }
         var hero = await me.Ask<CharacterData>("hero/character");
         var bag = hero.items!.Where(static item => !item.is_wearing).ToList();
         Assert.InRange(bag.Count, hero.invent_limit, hero.invent_limit + 10);
-        while (bag.Count - id >= hero.invent_limit) Assert.Equal(0, await me.GetError("hero/break_into_parts", ("id", $"{bag[id++].id}")));
+        while (bag.Count - id >= hero.invent_limit)
+            Assert.Equal(0, await me.GetError("hero/break_into_parts", ("id", $"{bag[id++].id}")));
         Assert.Equal(0, await me.GetError("chests/free_chest", ("chest", "arena_gold")));
     }
 }

@@ -53,7 +53,8 @@ public class JewelryTests : ServerTest
         {
             (player.Wallet.coins, player.Wallet.dust, player.Wallet.ruby) = (1_000_000, 1_000_000, 10);
             player.LastThing = 2000;
-            for (var i = 0; i < 400; i++) player.Gems.Add(new() { id = 1000 + i, keyword = "dodge", rarity = "rare", level = 9 });
+            for (var i = 0; i < 400; i++)
+                player.Gems.Add(new() { id = 1000 + i, keyword = "dodge", rarity = "rare", level = 9 });
             player.Gems[1].is_binded = true;
             player.Gems[2].level = 8;
         });
@@ -68,12 +69,14 @@ public class JewelryTests : ServerTest
         for (var i = 4; i < 400; i += 2)
         {
             List<(string, string)> form = [("id1", $"{1000 + i}"), ("id2", $"{1001 + i}")];
-            if (i == 4) form.Add(("scroll", "uncommon"));
+            if (i == 4)
+                form.Add(("scroll", "uncommon"));
             var merged = await me.Ask<MergeGemData>("hero/merge_gems", [.. form]);
             // "gems.json": an epic gem costs 400 coins.
             Assert.Equal(coins -= 400, merged.coins);
             Assert.Equal(i == 4 ? "uncommon: 0" : ": ", $"{merged.scroll?.key}: {merged.scroll?.value}");
-            if (merged.IsSucces) won++;
+            if (merged.IsSucces)
+                won++;
             Assert.Equal(merged.IsSucces ? ("epic", 0, 0) : ("", 0, 2), (merged.gem?.rarity ?? "", merged.gem?.level ?? 0, merged.sub_level));
         }
         // 60 percent of 198.

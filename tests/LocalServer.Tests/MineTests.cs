@@ -24,7 +24,8 @@ public class MineTests : ServerTest
 
         // A dropped bonus counts once.
         var coins = begun.bonus.Split(',').First(static bonus => bonus.StartsWith("coins:"));
-        foreach (var bonus in new[] { coins, coins, "coins:1000", "rage" }) await me.Ask<ErrorData>("mine/take_bonus", ("bonus", bonus));
+        foreach (var bonus in new[] { coins, coins, "coins:1000", "rage" })
+            await me.Ask<ErrorData>("mine/take_bonus", ("bonus", bonus));
         var found = int.Parse(coins.Split(':')[1]);
 
         // The time left can be shortened by the game, but never extended.

@@ -83,7 +83,8 @@ internal static class OfferKinds
             (item.stars, item.skill.prcnt) = (1, 100);
         }
         player.Items.RemoveAll(static item => item.slottype == "pants");
-        for (var id = 901; id <= 902; id++) player.Gems.Add(new() { id = id, keyword = "dodge", rarity = "common" });
+        for (var id = 901; id <= 902; id++)
+            player.Gems.Add(new() { id = id, keyword = "dodge", rarity = "common" });
         player.Runes.Add(new() { key = "rune_stun", slottype = "gloves", rarity = "epic", level = 1 });
         player.Pets.Add(new() { key = "pet_wolf", rarity = "epic" });
         player.Campaign.Stars = new() { ["C1"] = 1, ["C2"] = 2 };

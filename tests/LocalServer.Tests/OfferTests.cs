@@ -106,7 +106,8 @@ public class OfferTests : ServerTest
         {
             player.Level = 30;
             player.Offers = [.. AppSettings.o2_fdo.items.Select(static item => new PlayerOffer { Type = "fdo", Id = item.id })];
-            foreach (var power in AppSettings.amplifications.items.Skip(canUse ? 1 : 0)) player.SetPower(power.id, power.max_lvl);
+            foreach (var power in AppSettings.amplifications.items.Skip(canUse ? 1 : 0))
+                player.SetPower(power.id, power.max_lvl);
         });
         var offered = false;
         for (var day = 0; day < 7; day++, AdvanceClock(Days.Seconds))
@@ -120,7 +121,8 @@ public class OfferTests : ServerTest
         var me = await LogIn();
         await Change(me, static player =>
         {
-            for (var id = 901; id <= 903; id++) player.Gems.Add(new() { id = id, keyword = "dodge", rarity = id < 903 ? "rare" : "epic" });
+            for (var id = 901; id <= 903; id++)
+                player.Gems.Add(new() { id = id, keyword = "dodge", rarity = id < 903 ? "rare" : "epic" });
             player.Offers = [new() { Type = "special_offer", Id = 1, End = int.MaxValue, Buffer = new() { gems = [new() { id = 901, rarity = "rare" }] } }];
         });
         var offer = (await me.Main()).offers2.Single();

@@ -66,7 +66,8 @@ public abstract class PushServerTest : IDisposable
     protected static (string, string)[] FoundingForm(params (string Field, string Value)[] changed)
     {
         var form = ParseForm("name=Öfen <b>{0}&descr=&type=public&min_level=0&icon=1,3,5,#107a95,#ff8000&region=DE").ToDictionary(field => field.Item1, field => field.Item2);
-        foreach (var (field, value) in changed) form[field] = value;
+        foreach (var (field, value) in changed)
+            form[field] = value;
         return [.. form.Select(static field => (field.Key, field.Value))];
     }
 
@@ -111,7 +112,8 @@ public abstract class PushServerTest : IDisposable
             {
                 var news = JsonNode.Parse(message.Data)!;
                 var (keyword, data) = ((string)news["keyword"]!, (string)news["data_str"]!);
-                if (keyword == "Clan_message") LastChatMessage = Json.Read<ClanMessageData>(data)!;
+                if (keyword == "Clan_message")
+                    LastChatMessage = Json.Read<ClanMessageData>(data)!;
                 words.Add((data == "" ? null : (string?)JsonNode.Parse(data)!["type"]) ?? keyword);
             }
             return string.Join(' ', words);

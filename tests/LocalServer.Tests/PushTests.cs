@@ -83,6 +83,7 @@ public sealed class PushTests : ServerTest
     /// <summary>Runs frames until the condition is true. If it never is, the test hangs.</summary>
     private static void Until(Func<bool> happened, double frameSeconds = 0)
     {
-        for (; !happened(); Thread.Yield()) GameLoop.Frame(frameSeconds);
+        for (; !happened(); Thread.Yield())
+            GameLoop.Frame(frameSeconds);
     }
 }

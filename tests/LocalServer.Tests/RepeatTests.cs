@@ -44,7 +44,8 @@ public class RepeatTests : ServerTest
             player.Level = 30;
             player.Energy.Count = 40;
             player.Amplifications = "1:1";
-            foreach (var resource in Fields.Of<BuyResourcesData>()) resource.Set(player.Wallet, 100_000);
+            foreach (var resource in Fields.Of<BuyResourcesData>())
+                resource.Set(player.Wallet, 100_000);
             var weapon = player.FindWornItem("weapon")!;
             (weapon.id, weapon.stars, player.LastThing) = (5000, 0, 6000);
             player.Gems.Add(new() { id = 5001, keyword = "dodge", rarity = "rare" });
@@ -78,8 +79,10 @@ public class RepeatTests : ServerTest
         var (me, other) = (await LogIn(), await LogIn("other"));
         var pack = await Buy(other, 0);
         Assert.Equal(pack, await Buy(me, 0));
-        for (var key = 1; key <= 4; key++) Assert.Equal(pack, await Buy(me, key));
-        for (var key = 0; key <= 4; key++) Assert.Equal(0, await Buy(me, key));
+        for (var key = 1; key <= 4; key++)
+            Assert.Equal(pack, await Buy(me, key));
+        for (var key = 0; key <= 4; key++)
+            Assert.Equal(0, await Buy(me, key));
         Assert.Equal(pack, await Buy(me, 5));
         Assert.Equal((pack, 0), (await Buy(me, 0), await Buy(other, 0)));
 

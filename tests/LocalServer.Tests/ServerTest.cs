@@ -72,8 +72,10 @@ public abstract class ServerTest : IDisposable
     private async Task<T> SendAs<T>(string idempotencyKey, string path, (string, string)[] form) where T : class
     {
         using var request = new HttpRequestMessage(form.Length == 0 ? HttpMethod.Get : HttpMethod.Post, server.Address + path);
-        if (form.Length > 0) request.Content = new FormUrlEncodedContent(form.ToDictionary(field => field.Item1, field => field.Item2));
-        if (idempotencyKey != "") request.Headers.Add(Const.IDEMPOTENCY_KEY_HEADER, idempotencyKey);
+        if (form.Length > 0)
+            request.Content = new FormUrlEncodedContent(form.ToDictionary(field => field.Item1, field => field.Item2));
+        if (idempotencyKey != "")
+            request.Headers.Add(Const.IDEMPOTENCY_KEY_HEADER, idempotencyKey);
         var answer = await http.SendAsync(request);
         return Json.Read<T>(await answer.Content.ReadAsStringAsync()) ?? throw new InvalidDataException($"no answer to {path}");
     }

@@ -131,7 +131,8 @@ public class ShopTests : ServerTest
         {
             var counted = await Watch();
             Assert.Equal(("", seen, advert.time, 0), (counted.chest, counted.advert_count, counted.advert_exp, counted.chest_items.Count));
-            if (seen < advert.count) Assert.Equal(400, await me.GetError("shop2/chest_buy", ("chest", "advert")));
+            if (seen < advert.count)
+                Assert.Equal(400, await me.GetError("shop2/chest_buy", ("chest", "advert")));
         }
         Assert.Equal((advert.count, 0), ((await me.Ask<Shop2Data>("shop2")).advert_count, (await me.Ask<Shop2Data>("shop2")).advert_exp));
         var opened = await Watch();
@@ -149,7 +150,8 @@ public class ShopTests : ServerTest
         await Change(me, player =>
         {
             (player.Level, player.Wallet.coins, player.Wallet.dust) = (30, 100_000, 1000);
-            foreach (var kind in new[] { "item_reroll", "gem_instant_create", "bossbat_reset", "bossbat_weakings", "tour_rating:5" }) player.AddTickets(kind, 1);
+            foreach (var kind in new[] { "item_reroll", "gem_instant_create", "bossbat_reset", "bossbat_weakings", "tour_rating:5" })
+                player.AddTickets(kind, 1);
             item = player.AddItem(Loot.CreateItem("weapon", "epic", 1, Random.Shared)).id;
             player.Bosses = new() { Number = 4, End = int.MaxValue, HeroLevel = 30 };
             player.Bosses.GoToNextBoss(player, 0, new Random(1));

@@ -39,7 +39,8 @@ public class TimeMachineTests : ServerTest
 
     private static void Win(Player player)
     {
-        foreach (var level in AppSettings.campaignList.items) player.Campaign.Stars[level.id] = 1;
+        foreach (var level in AppSettings.campaignList.items)
+            player.Campaign.Stars[level.id] = 1;
     }
 
     private static async Task<(int, int, bool)> Look(Session me)

@@ -96,7 +96,8 @@ public class TourTests : ServerTest
     {
         var (me, other) = (await Fighter("mine"), await Fighter("other"));
         me.Id = (await LogIn()).Id;
-        foreach (var player in new[] { me, other }) await player.Ask<Tournament2Data>("tournament2/join_tour");
+        foreach (var player in new[] { me, other })
+            await player.Ask<Tournament2Data>("tournament2/join_tour");
         Assert.Equal(0, await me.GetError("main/reset_profile"));
         Assert.Equal(0, await me.GetError("tournament2/join_tour"));
         Assert.All(new[] { await me.Main(), await other.Main() }, static main => Assert.True(main.tournament.place > 0));

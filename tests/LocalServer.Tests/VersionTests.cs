@@ -31,9 +31,12 @@ public class VersionTests : ServerTest
         var player = lines.Single(static line => line.Contains("'player_")).Split('\'')[3];
         Restart(() =>
         {
-            foreach (var part in Directory.GetFiles(Folder)) File.Delete(part);
-            if (version == 0) File.WriteAllText(Path.Combine(Folder, $"player_{Zoe}.json"), player);
-            else Make(version == 1 ? lines.Where(static line => !line.Contains("answers")) : lines, version);
+            foreach (var part in Directory.GetFiles(Folder))
+                File.Delete(part);
+            if (version == 0)
+                File.WriteAllText(Path.Combine(Folder, $"player_{Zoe}.json"), player);
+            else
+                Make(version == 1 ? lines.Where(static line => !line.Contains("answers")) : lines, version);
             using var store = new Store(new DataFolder(Folder));
             AssertHolds(JsonNode.Parse(player)!, JsonNode.Parse(Json.Write(store.FindPlayer(Zoe)!)), "player");
             Assert.Equal(version > 0 ? 120 : null, store.Leaderboard("arena_cups").ScoreOf(Zoe));
@@ -78,9 +81,11 @@ public class VersionTests : ServerTest
     private static void NoteValues(Type type, JsonNode? saved, SortedDictionary<string, bool> hasValue)
     {
         if (saved is JsonArray list)
-            foreach (var entry in list) NoteValues(type.GetElementType() ?? type.GenericTypeArguments[0], entry, hasValue);
+            foreach (var entry in list)
+                NoteValues(type.GetElementType() ?? type.GenericTypeArguments[0], entry, hasValue);
         else if (saved is JsonObject map && type.IsGenericType)
-            foreach (var (_, entry) in map) NoteValues(type.GenericTypeArguments[1], entry, hasValue);
+            foreach (var (_, entry) in map)
+                NoteValues(type.GenericTypeArguments[1], entry, hasValue);
         else if (saved is JsonObject record && type.Assembly == typeof(Player).Assembly)
             foreach (var field in Fields.Of(type))
             {
@@ -100,9 +105,11 @@ public class VersionTests : ServerTest
     private static void AssertHolds(JsonNode? before, JsonNode? now, string place)
     {
         if (before is JsonObject record)
-            foreach (var (key, value) in record) AssertHolds(value, now?[key], $"{place}.{key}");
+            foreach (var (key, value) in record)
+                AssertHolds(value, now?[key], $"{place}.{key}");
         else if (before is JsonArray list)
-            for (var i = 0; i < list.Count; i++) AssertHolds(list[i], now?[i], $"{place}[{i}]");
+            for (var i = 0; i < list.Count; i++)
+                AssertHolds(list[i], now?[i], $"{place}[{i}]");
         else if (now != null || $"{before}" != "")
             Assert.True(JsonNode.DeepEquals(before, now), $"{place} was {before} and is {now}");
     }

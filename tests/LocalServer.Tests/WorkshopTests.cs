@@ -19,7 +19,8 @@ public class WorkshopTests : ServerTest
 
         var last = await Star();
         Assert.Equal((1, 310, "parts_common", 31), (last.stars, last.coins, last.part!.key, last.part.value));
-        for (var star = 2; star <= 5; star++) last = await Star();
+        for (var star = 2; star <= 5; star++)
+            last = await Star();
         Assert.Equal((0, 0), (last.coins, last.part!.value));
         Assert.Equal(Misc.lutItemsUpgradeToStar("weapon", weapon.level, 0, 5, weapon.value), last.value);
         Assert.Equal(attack + last.value - weapon.value, (await me.Main()).player_params.base_vars.attack);
@@ -84,7 +85,8 @@ public class WorkshopTests : ServerTest
         Assert.Equal((300, $"{old.skill.key},{now.skill.effect}:{now.skill.prcnt}"), (skill.coins, skill.skill));
         Assert.NotEqual(0, await me.GetError("hero/reroll_item", ("id", $"{id}"), ("type", "ext_var"), ("var_name", stat)));
 
-        for (var i = 2; i <= 3; i++) Assert.Equal(0, await me.GetError("hero/reroll_buy_ads"));
+        for (var i = 2; i <= 3; i++)
+            Assert.Equal(0, await me.GetError("hero/reroll_buy_ads"));
         Assert.NotEqual(0, await me.GetError("hero/reroll_buy_ads"));
         AdvanceClock(24 * Hour);
         Assert.Equal((0, 2), ((await Open(me)).reroll_ads, (await Open(me)).reroll_cnt));

@@ -13,7 +13,8 @@ public class BuyResourcesDataTests
         var wallet = new BuyResourcesData();
         Assert.Equal(names.Select(name => (name, 0)), wallet.All);
 
-        foreach (var (index, name) in names.Index()) wallet[name] = 100 + index;
+        foreach (var (index, name) in names.Index())
+            wallet[name] = 100 + index;
 
         Assert.Equal(names.Select((name, index) => (name, 100 + index)), wallet.All);
         Assert.Equal((100, 116), (wallet.coins, wallet.keys_fire));

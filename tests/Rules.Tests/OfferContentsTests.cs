@@ -26,7 +26,8 @@ public class OfferContentsTests : ConfiguredTest
     {
         var offer = OfferContents.Find(new Offer2Data { off_type = type, off_id = id, buffer = $$"""{"level":{{level}}}""" });
         Assert.Equal((prices, prices, prices), (offer?.Prices.Length ?? 0, offer?.GoodsByPrice.Count ?? 0, offer?.Badges.Count ?? 0));
-        if (type != "multi_offer" || offer == null) return;
+        if (type != "multi_offer" || offer == null)
+            return;
         var item = AppSettings.o2_multi_offers.items[0];
         Assert.Equal(item.goods.Split(',').Zip(item.level7_hi.Split(','), static (good, amount) => $"{good}:{amount}"), offer.GoodsByPrice[1].Select(static good => good.Text));
     }

@@ -16,13 +16,16 @@ public class StrengthTests
     public void The_gain_of_an_item_is_that_in_fights(string slot, int value, string stat, float percent, int gain)
     {
         var item = Item(slot, value);
-        if (stat != "") item.ext_vars.vars = [new() { name = stat, value = percent }];
+        if (stat != "")
+            item.ext_vars.vars = [new() { name = stat, value = percent }];
         var stats = new CharacterExtVars { crit_chance = 5, crit_damage = 50, dodge = 3, block = 5, debuff = 5 };
         Assert.Equal(gain, Strength.GainPercent(worn, stats, item));
 
         // Going back to the old item must lose the same strength.
-        if (slot == "chest") return;
-        if (stat != "") stats.Add(stat, percent);
+        if (slot == "chest")
+            return;
+        if (stat != "")
+            stats.Add(stat, percent);
         var old = worn.Single(old => old.slottype == slot);
         Assert.Equal(Math.Round(100 * (1 / (1 + gain / 100.0) - 1)), Strength.GainPercent([.. worn.Except([old]), item], stats, old), 1.0);
     }

@@ -51,15 +51,18 @@ for (var i = 0; i < clips.Count; i++)
     model.Active = false;
     model.Active = true;
     GameLoop.Frame(1);
-    if (ClipSet.Find(args[0])!.Clip(clips[i]) is not { } clip) continue;
-    foreach (var (number, value) in clip.Conditions) animator.Set(number, value);
+    if (ClipSet.Find(args[0])!.Clip(clips[i]) is not { } clip)
+        continue;
+    foreach (var (number, value) in clip.Conditions)
+        animator.Set(number, value);
     animator.Play(clip.Name);
     var length = clip.Layer == "" ? animator.Length : clip.Length;
     Console.WriteLine($"{clip.Name}, {length} s");
     var (from, to) = (Number("from", 0), Number("to", length));
     var step = (to - from) / Math.Max(1, frames - 1);
     // Skips to the start in short frames, as the game loop would cut long ones.
-    for (var left = from; left > 0; left -= 0.1f) GameLoop.Frame(Math.Min(left, 0.1f));
+    for (var left = from; left > 0; left -= 0.1f)
+        GameLoop.Frame(Math.Min(left, 0.1f));
     for (var shown = 0; shown < frames; shown++)
     {
         frameCanvas.Clear();

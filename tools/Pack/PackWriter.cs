@@ -10,7 +10,8 @@ public static class PackWriter
     {
         // Written to a temporary file first. If the build is interrupted, an incomplete pack would look up to date.
         var unfinished = file + ".tmp";
-        using (var writer = new BinaryWriter(File.Create(unfinished))) Write(writer, drawings);
+        using (var writer = new BinaryWriter(File.Create(unfinished)))
+            Write(writer, drawings);
         File.Move(unfinished, file, overwrite: true);
     }
 

@@ -22,7 +22,8 @@ internal static class ProgramIcon
             writer.Write(offset);
             offset += images[i].Length;
         }
-        foreach (var image in images) writer.Write(image);
+        foreach (var image in images)
+            writer.Write(image);
     }
 
     public static void WriteIcns(string file, Sprite picture)

@@ -28,12 +28,14 @@ internal static partial class Relief
         width = element.Attribute("stroke-width") is { } own ? float.Parse(own.Value, CultureInfo.InvariantCulture) : width;
         foreach (var child in element.Elements().ToList())
             Add(child, transform, fill, stroke, width);
-        if (element.HasElements || element.Attribute("opacity") != null || ToPath(element) is not { } outline) return;
+        if (element.HasElements || element.Attribute("opacity") != null || ToPath(element) is not { } outline)
+            return;
 
         if (fill == "none")
         {
             // Without a fill, only rods are surfaces. Other lines are details on a surface.
-            if (!Icon.IsRod(element.ElementsBeforeSelf().LastOrDefault(), element)) return;
+            if (!Icon.IsRod(element.ElementsBeforeSelf().LastOrDefault(), element))
+                return;
             using var pen = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
             outline = pen.GetFillPath(outline) ?? outline;
         }
@@ -43,7 +45,8 @@ internal static partial class Relief
         }
         outline.Transform(transform);
         var size = MathF.Min(outline.TightBounds.Width, outline.TightBounds.Height);
-        if (!transform.TryInvert(out var inverse) || size < 8) return;
+        if (!transform.TryInvert(out var inverse) || size < 8)
+            return;
         var share = MathF.Min(1, size * MaxEdgeShare / Shadow.Length);
         var edges = new[] { Edge(outline, Shadow, share, inverse, Icon.LineColour, ".26"), Edge(outline, Light, share, inverse, "#fff", ".42") };
         if (fill == "none")

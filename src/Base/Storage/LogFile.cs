@@ -27,13 +27,17 @@ public sealed class LogFile(DataFolder folder, string file)
         lock (access)
         {
             pending.Append($"{DateTime.Now:yyyy-MM-dd HH:mm:ss.fff} {prefix}{message}\n");
-            if (stack.Length > 0) pending.Append(stack).Append('\n');
+            if (stack.Length > 0)
+                pending.Append(stack).Append('\n');
             // A failure is logged as well, which calls this method again.
-            if (isWriting || (pending.Length < nextTryLength && kind != LogKind.Exception)) return;
+            if (isWriting || (pending.Length < nextTryLength && kind != LogKind.Exception))
+                return;
             isWriting = true;
             var text = pending.ToString();
-            if (folder.Append(file, text, MaxBytes)) pending.Remove(0, text.Length);
-            else if (pending.Length > MaxBytes) pending.Clear();
+            if (folder.Append(file, text, MaxBytes))
+                pending.Remove(0, text.Length);
+            else if (pending.Length > MaxBytes)
+                pending.Clear();
             nextTryLength = pending.Length > 0 ? pending.Length + RetryLength : 0;
             isWriting = false;
         }

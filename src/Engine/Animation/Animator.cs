@@ -36,7 +36,8 @@ public sealed class Animator : Component
         {
             clips = value;
             var found = ClipSet.Find(value);
-            if (found == null) Log.Warn($"there are no clips \"{value}\"");
+            if (found == null)
+                Log.Warn($"there are no clips \"{value}\"");
             set = found ?? new ClipSet(value);
             players = [.. set.Clips.Select(static clip => clip.Layer).Prepend("").Distinct()
                 .Select(layer => new ClipPlayer(layer, set.Weight(layer), set.Parts.Count))];
@@ -45,7 +46,8 @@ public sealed class Animator : Component
             wasTransformed = new bool[nodes.Length];
             wasFaded = new bool[nodes.Length];
             hasStarted = false;
-            if (IsWorking) OnEnable();
+            if (IsWorking)
+                OnEnable();
         }
     }
 
@@ -71,16 +73,19 @@ public sealed class Animator : Component
 
     public void Set(string name, float value)
     {
-        if (numbers.TryGetValue(name, out var old) && old == value) return;
+        if (numbers.TryGetValue(name, out var old) && old == value)
+            return;
         numbers[name] = value;
-        if (IsWorking) StartIdleClips(skipFade: false);
+        if (IsWorking)
+            StartIdleClips(skipFade: false);
     }
 
     /// <summary>Sets the number of this name to 1 or 0. Setting it to true is a trigger, too.</summary>
     public void Set(string name, bool on)
     {
         Set(name, on ? 1 : 0);
-        if (on) Trigger(name);
+        if (on)
+            Trigger(name);
     }
 
     /// <summary>Starts the clip for a trigger. Repeating the trigger in every frame doesn't restart the clip.</summary>
@@ -88,11 +93,14 @@ public sealed class Animator : Component
     {
         var before = lastTrigger;
         lastTrigger = (name, Time.Frame, Time.Now);
-        if (before.Name == name && (Time.Frame - before.Frame <= 1 || Time.Now - before.Time < RepeatSeconds)) return;
+        if (before.Name == name && (Time.Frame - before.Frame <= 1 || Time.Now - before.Time < RepeatSeconds))
+            return;
         // Clip files have no spaces in names: "lvl up" is lvl_up there.
         name = name.Replace(' ', '_');
-        if (FindTriggeredClip(name) is { } clip) Start(clip, Strikes.GetValueOrDefault(name), skipFade: false);
-        else if (!numbers.ContainsKey(name)) WarnOnce($"no clip is started by \"{name}\"", name);
+        if (FindTriggeredClip(name) is { } clip)
+            Start(clip, Strikes.GetValueOrDefault(name), skipFade: false);
+        else if (!numbers.ContainsKey(name))
+            WarnOnce($"no clip is started by \"{name}\"", name);
     }
 
     /// <summary>Starts a clip by its name, without regard to triggers and conditions.</summary>
@@ -114,46 +122,56 @@ public sealed class Animator : Component
     public void SetWeight(string layer, float weight)
     {
         foreach (var player in players)
-            if (player.Layer == layer) player.Weight = weight;
+            if (player.Layer == layer)
+                player.Weight = weight;
     }
 
     protected override void OnEnable()
     {
         if (!hasStarted || !KeepsState)
         {
-            foreach (var player in players) player.Start(null, default, skipFade: true);
+            foreach (var player in players)
+                player.Start(null, default, skipFade: true);
             lastTrigger = default;
             StartIdleClips(skipFade: true);
-            if (Opening.Length > 0) Play(Opening);
-            else ApplyPoses();
+            if (Opening.Length > 0)
+                Play(Opening);
+            else
+                ApplyPoses();
         }
         hasStarted = true;
     }
 
     protected override void OnUpdate()
     {
-        if (Array.TrueForAll(players, static player => player.IsIdle) && Node.AreAnimationsPaused) return;
+        if (Array.TrueForAll(players, static player => player.IsIdle) && Node.AreAnimationsPaused)
+            return;
         foreach (var player in players)
         {
             player.Advance(Delta, this);
-            if (!IsWorking) return;
+            if (!IsWorking)
+                return;
         }
         // Each clip's last pose is shown before another clip starts.
         ApplyPoses();
-        if (IsWorking) StartIdleClips(skipFade: false);
+        if (IsWorking)
+            StartIdleClips(skipFade: false);
     }
 
     private void Start(Clip clip, in Strike strike, bool skipFade)
     {
         foreach (ref readonly var track in clip.Tracks.AsSpan())
         {
-            if (nodes[track.Part] is { Exists: true }) continue;
+            if (nodes[track.Part] is { Exists: true })
+                continue;
             var part = set.Parts[track.Part];
             nodes[track.Part] = part == "." ? Node : Find(Node, part);
-            if (nodes[track.Part] == null && !clip.Shared) WarnOnce($"\"{Node}\" has no part \"{part}\"", part);
+            if (nodes[track.Part] == null && !clip.Shared)
+                WarnOnce($"\"{Node}\" has no part \"{part}\"", part);
         }
         foreach (var player in players)
-            if (player.Layer == clip.Layer) player.Start(clip, strike, skipFade);
+            if (player.Layer == clip.Layer)
+                player.Start(clip, strike, skipFade);
     }
 
     /// <summary>Starts the matching idle clip in each layer that has nothing else to play.</summary>
@@ -162,11 +180,15 @@ public sealed class Animator : Component
         foreach (var player in players)
         {
             var clip = player.Clip;
-            if (clip is { IsIdle: false } && (!player.HasEnded || clip.End == ClipEnd.Stay)) continue;
+            if (clip is { IsIdle: false } && (!player.HasEnded || clip.End == ClipEnd.Stay))
+                continue;
             var idle = FindIdleClip(player.Layer);
-            if (idle == clip) continue;
-            if (idle != null) Start(idle, default, skipFade);
-            else player.Start(null, default, skipFade);
+            if (idle == clip)
+                continue;
+            if (idle != null)
+                Start(idle, default, skipFade);
+            else
+                player.Start(null, default, skipFade);
         }
     }
 
@@ -175,7 +197,8 @@ public sealed class Animator : Component
     {
         Clip? best = null;
         foreach (var clip in set.Clips)
-            if (clip.IsIdle && clip.Layer == layer && ConditionsHold(clip) && (best == null || clip.Conditions.Length > best.Conditions.Length)) best = clip;
+            if (clip.IsIdle && clip.Layer == layer && ConditionsHold(clip) && (best == null || clip.Conditions.Length > best.Conditions.Length))
+                best = clip;
         return best;
     }
 
@@ -187,7 +210,8 @@ public sealed class Animator : Component
         {
             var match = clip.Match(trigger);
             // Of equal matches the last one counts: a file's own clips come after those taken from another file.
-            if (match == 0 || match < bestMatch || (match == bestMatch && clip.Conditions.Length < conditions) || !ConditionsHold(clip)) continue;
+            if (match == 0 || match < bestMatch || (match == bestMatch && clip.Conditions.Length < conditions) || !ConditionsHold(clip))
+                continue;
             (best, bestMatch, conditions) = (clip, match, clip.Conditions.Length);
         }
         return best;
@@ -196,36 +220,45 @@ public sealed class Animator : Component
     private bool ConditionsHold(Clip clip)
     {
         foreach (var (number, value) in clip.Conditions)
-            if (Number(number) != value) return false;
+            if (Number(number) != value)
+                return false;
         return true;
     }
 
     private void ApplyPoses()
     {
-        foreach (ref var pose in poses.AsSpan()) pose.Clear();
-        foreach (var player in players) player.AddTo(poses);
+        foreach (ref var pose in poses.AsSpan())
+            pose.Clear();
+        foreach (var player in players)
+            player.AddTo(poses);
         for (var i = 0; i < poses.Length; i++)
         {
-            if (nodes[i] is not { } node) continue;
+            if (nodes[i] is not { } node)
+                continue;
             ref readonly var pose = ref poses[i];
             // A part that is no longer animated is reset once. After that, other code may set it.
-            if (pose.HasTransform || wasTransformed[i] || pose.HasOpacity || wasFaded[i]) pose.Write(node, pose.HasTransform || wasTransformed[i], pose.HasOpacity || wasFaded[i]);
+            if (pose.HasTransform || wasTransformed[i] || pose.HasOpacity || wasFaded[i])
+                pose.Write(node, pose.HasTransform || wasTransformed[i], pose.HasOpacity || wasFaded[i]);
             (wasTransformed[i], wasFaded[i]) = (pose.HasTransform, pose.HasOpacity);
         }
-        foreach (var player in players) player.ShowParts(nodes);
+        foreach (var player in players)
+            player.ShowParts(nodes);
     }
 
     /// <summary>Doesn't search models below the node, such as worn items: their parts may have the same names.</summary>
     private static Node? Find(Node node, string part)
     {
-        if (node.Child(part) is { } child) return child;
+        if (node.Child(part) is { } child)
+            return child;
         foreach (var below in node.Children)
-            if (below.Get<Model>() == null && Find(below, part) is { } found) return found;
+            if (below.Get<Model>() == null && Find(below, part) is { } found)
+                return found;
         return null;
     }
 
     private void WarnOnce(string message, string name)
     {
-        if (Warned.Add((clips, name))) Log.Warn($"{clips}.clips: {message}");
+        if (Warned.Add((clips, name)))
+            Log.Warn($"{clips}.clips: {message}");
     }
 }

@@ -49,13 +49,17 @@ internal sealed record Clip(string Name)
     /// <summary>How well the clip matches a trigger: 0 for not at all; the more letters match, the higher.</summary>
     public int Match(string trigger)
     {
-        if (IsIdle) return 0;
-        if (Triggers.Length == 0) return trigger == Name ? int.MaxValue : 0;
+        if (IsIdle)
+            return 0;
+        if (Triggers.Length == 0)
+            return trigger == Name ? int.MaxValue : 0;
         var best = 0;
         foreach (var own in Triggers)
         {
-            if (own == trigger) return int.MaxValue;
-            if (own[^1] == '*' && trigger.AsSpan().StartsWith(own.AsSpan(0, own.Length - 1))) best = Math.Max(best, own.Length);
+            if (own == trigger)
+                return int.MaxValue;
+            if (own[^1] == '*' && trigger.AsSpan().StartsWith(own.AsSpan(0, own.Length - 1)))
+                best = Math.Max(best, own.Length);
         }
         return best;
     }

@@ -34,7 +34,8 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
     /// <param name="skipFade">True to show the clip's first pose at once, without a transition.</param>
     public void Start(Clip? clip, in Strike how, bool skipFade)
     {
-        if (hasPoses) (currentPoses, previousPoses) = (previousPoses, currentPoses);
+        if (hasPoses)
+            (currentPoses, previousPoses) = (previousPoses, currentPoses);
         hasPoses = false;
         Clip = clip;
         strike = how with { Hits = Math.Max(1, how.Hits) };
@@ -53,9 +54,11 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
     public void Advance(float seconds, Animator animator)
     {
         // The clip started in this frame, after the frame's time had passed.
-        if (startFrame == Time.Frame) return;
+        if (startFrame == Time.Frame)
+            return;
         fadeTime += seconds;
-        if (Clip is not { } clip || HasEnded) return;
+        if (Clip is not { } clip || HasEnded)
+            return;
         time += seconds;
         var startedAs = startCount;
         while (true)
@@ -64,9 +67,11 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
             while (nextCue < clip.Cues.Length && clip.Cues[nextCue].Time <= MathF.Min(time, end))
             {
                 animator.Event.Invoke(clip.Cues[nextCue++].Event);
-                if (startedAs != startCount || !animator.IsWorking) return;
+                if (startedAs != startCount || !animator.IsWorking)
+                    return;
             }
-            if (time < end) return;
+            if (time < end)
+                return;
             if (phase != Phase.After)
             {
                 PassRepeat(clip);
@@ -88,7 +93,8 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
     private static PartPose[] CreatePoses(int parts)
     {
         var poses = new PartPose[parts];
-        foreach (ref var pose in poses.AsSpan()) pose.Clear();
+        foreach (ref var pose in poses.AsSpan())
+            pose.Clear();
         return poses;
     }
 
@@ -106,7 +112,8 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
         if (phase == Phase.Within)
         {
             hitsLeft--;
-            if (hitsLeft > 0) time -= to - from;
+            if (hitsLeft > 0)
+                time -= to - from;
         }
         else if (hitsLeft == 0)
         {
@@ -115,41 +122,50 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
         phase = hitsLeft > 0 ? Phase.Within : Phase.After;
         var passed = hitsLeft > 0 ? from : to;
         nextCue = 0;
-        while (nextCue < clip.Cues.Length && clip.Cues[nextCue].Time <= passed) nextCue++;
+        while (nextCue < clip.Cues.Length && clip.Cues[nextCue].Time <= passed)
+            nextCue++;
     }
 
     /// <summary>Adds the clip's current changes to the poses.</summary>
     public void AddTo(PartPose[] poses)
     {
         var fade = Clip?.Fade ?? DefaultFade;
-        if (Clip == null && fadeTime >= fade) return;
-        foreach (ref var pose in currentPoses.AsSpan()) pose.Clear();
+        if (Clip == null && fadeTime >= fade)
+            return;
+        foreach (ref var pose in currentPoses.AsSpan())
+            pose.Clear();
         if (Clip is { } clip)
         {
             foreach (ref readonly var track in clip.Tracks.AsSpan())
-                if (track.Channel != Channel.Shown) currentPoses[track.Part].Apply(track.Channel, ValueOf(clip, track), strike.Reach);
+                if (track.Channel != Channel.Shown)
+                    currentPoses[track.Part].Apply(track.Channel, ValueOf(clip, track), strike.Reach);
         }
         hasPoses = true;
         var share = fadeTime < fade ? 1 - fadeTime / fade : 0;
         for (var i = 0; i < poses.Length; i++)
         {
-            if (share > 0) currentPoses[i].Blend(previousPoses[i], share);
-            if (currentPoses[i].IsAnimated) poses[i].Add(currentPoses[i], Weight);
+            if (share > 0)
+                currentPoses[i].Blend(previousPoses[i], share);
+            if (currentPoses[i].IsAnimated)
+                poses[i].Add(currentPoses[i], Weight);
         }
     }
 
     /// <summary>Shows and hides parts as the clip's <see cref="Channel.Shown"/> says.</summary>
     public void ShowParts(Node?[] nodes)
     {
-        if (Clip is not { } clip) return;
+        if (Clip is not { } clip)
+            return;
         foreach (var track in clip.Tracks)
-            if (track.Channel == Channel.Shown && nodes[track.Part] is { } node) node.Active = ValueOf(clip, track) >= 0.5f;
+            if (track.Channel == Channel.Shown && nodes[track.Part] is { } node)
+                node.Active = ValueOf(clip, track) >= 0.5f;
     }
 
     private float ValueOf(Clip clip, in Clip.Track track)
     {
         var curveTime = clip.ToCurveTime(time) - track.Delay;
-        if (clip.End == ClipEnd.Loop && curveTime < 0) curveTime += clip.Length * MathF.Abs(clip.Speed);
+        if (clip.End == ClipEnd.Loop && curveTime < 0)
+            curveTime += clip.Length * MathF.Abs(clip.Speed);
         return track.Curve.At(curveTime);
     }
 }

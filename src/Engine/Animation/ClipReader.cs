@@ -43,7 +43,8 @@ internal sealed class ClipReader
         {
             number++;
             var words = line.Split('#')[0].Split([' ', '\t', '\r'], StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0) continue;
+            if (words.Length == 0)
+                continue;
             try
             {
                 reader.Read(words, indented: line[0] is ' ' or '\t');
@@ -61,7 +62,8 @@ internal sealed class ClipReader
     {
         if (indented)
         {
-            if (!skipping) ReadClipLine(words);
+            if (!skipping)
+                ReadClipLine(words);
             return;
         }
         AddClip();
@@ -89,7 +91,8 @@ internal sealed class ClipReader
 
     private Clip ReadClip(string[] words)
     {
-        if (words.Length < 3) throw new FormatException("a clip needs a name and its seconds");
+        if (words.Length < 3)
+            throw new FormatException("a clip needs a name and its seconds");
         var read = new Clip(words[1]) { Length = words[2] == "=" ? 0 : ParseNumber(words[2]) };
         var next = 3;
         if (words[2] == "=")
@@ -123,14 +126,16 @@ internal sealed class ClipReader
         string[] Arguments()
         {
             var first = next;
-            while (next < words.Length && words[next] is not ("loop" or "stay" or "layer" or "fade" or "speed" or "for" or "when")) next++;
+            while (next < words.Length && words[next] is not ("loop" or "stay" or "layer" or "fade" or "speed" or "for" or "when"))
+                next++;
             return next > first ? words[first..next] : throw new FormatException($"'{words[first - 1]}' needs names");
         }
     }
 
     private static Clip ChangeSpeed(Clip clip, float speed)
     {
-        if (speed == 0) throw new FormatException("speed can't be 0");
+        if (speed == 0)
+            throw new FormatException("speed can't be 0");
         var length = clip.Length / MathF.Abs(speed);
         return clip with
         {
@@ -152,11 +157,13 @@ internal sealed class ClipReader
         {
             case ["repeat", var from, var to]:
                 var section = (From: ParseNumber(from), To: ParseNumber(to));
-                if (section.From >= section.To || section.To > clip!.Length) throw new FormatException("the repeated section lies outside the clip");
+                if (section.From >= section.To || section.To > clip!.Length)
+                    throw new FormatException("the repeated section lies outside the clip");
                 clip = clip with { Repeat = section };
                 break;
             case ["at", var time, var name, ..]:
-                if (ParseNumber(time) > clip!.Length) throw new FormatException($"'{name}' comes after the clip's end");
+                if (ParseNumber(time) > clip!.Length)
+                    throw new FormatException($"'{name}' comes after the clip's end");
                 cues.Add(new Clip.Cue(ParseNumber(time), new ClipEvent(name, string.Join(' ', words[3..]))));
                 break;
             case [var part, var word, _, ..]:
@@ -173,7 +180,8 @@ internal sealed class ClipReader
 
     private void AddClip()
     {
-        if (clip != null) set.Add(clip with { Tracks = [.. tracks], Cues = [.. cues.OrderBy(static cue => cue.Time)] });
+        if (clip != null)
+            set.Add(clip with { Tracks = [.. tracks], Cues = [.. cues.OrderBy(static cue => cue.Time)] });
         clip = null;
         tracks.Clear();
         cues.Clear();

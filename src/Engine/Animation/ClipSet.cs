@@ -23,7 +23,8 @@ internal sealed class ClipSet
     /// <summary>The clips of a file such as "models/gorvin"; null if it doesn't exist.</summary>
     public static ClipSet? Find(string name)
     {
-        if (Cache.TryGetValue(name, out var set)) return set;
+        if (Cache.TryGetValue(name, out var set))
+            return set;
         Cache[name] = null;
         return Cache[name] = read(name) is { } text ? ClipReader.Read(name, text) : null;
     }
@@ -44,7 +45,8 @@ internal sealed class ClipSet
     internal int IndexOfPart(string path)
     {
         var index = Parts.IndexOf(path);
-        if (index >= 0) return index;
+        if (index >= 0)
+            return index;
         Parts.Add(path);
         return Parts.Count - 1;
     }
@@ -61,7 +63,8 @@ internal sealed class ClipSet
     {
         foreach (var clip in other.Clips)
             Add(clip with { Shared = true, Tracks = Array.ConvertAll(clip.Tracks, track => track with { Part = IndexOfPart(other.Parts[track.Part]) }) });
-        foreach (var (layer, weight) in other.weights) weights[layer] = weight;
+        foreach (var (layer, weight) in other.weights)
+            weights[layer] = weight;
         RealTime |= other.RealTime;
     }
 }

@@ -37,24 +37,31 @@ public sealed class Curve
             var colon = word.IndexOf(':');
             if (colon < 1 || !TryRead(word.AsSpan(0, colon), out var time) || !TryRead(word.AsSpan(colon + 1), out var value))
                 throw new FormatException($"'{word}' is not time:value");
-            if (keys.Count > 0 && time <= keys[^1].Time) throw new FormatException($"'{word}' is not later than the key before it");
-            if (keys.Count > 0) easings.Add(easing);
+            if (keys.Count > 0 && time <= keys[^1].Time)
+                throw new FormatException($"'{word}' is not later than the key before it");
+            if (keys.Count > 0)
+                easings.Add(easing);
             keys.Add(new Key(time, value, 0, 0));
             easing = "";
         }
-        if (keys.Count == 0 || easing != "") throw new FormatException("a curve needs keys: time:value time:value");
+        if (keys.Count == 0 || easing != "")
+            throw new FormatException("a curve needs keys: time:value time:value");
         return new Curve(SetSlopes(keys, easings, loops && keys[0].Value == keys[^1].Value));
     }
 
     public float At(float time)
     {
-        if (time <= keys[0].Time) return keys[0].Value;
-        if (time >= keys[^1].Time) return keys[^1].Value;
+        if (time <= keys[0].Time)
+            return keys[0].Value;
+        if (time >= keys[^1].Time)
+            return keys[^1].Value;
         var next = 1;
-        while (keys[next].Time <= time) next++;
+        while (keys[next].Time <= time)
+            next++;
         ref readonly var a = ref keys[next - 1];
         ref readonly var b = ref keys[next];
-        if (float.IsInfinity(a.Out)) return a.Value;
+        if (float.IsInfinity(a.Out))
+            return a.Value;
         var length = b.Time - a.Time;
         var t = (time - a.Time) / length;
         var rest = 1 - t;

@@ -29,7 +29,9 @@ internal sealed class PartPicture : Component
     {
         painter.Begin(-Origin.X, Origin.Y);
         var paint = Tints.Paint(SKColors.White, painter.Opacity);
-        if (DrawsShapes) painter.Canvas.DrawPicture(Sprite.Picture, paint);
-        else Sprite.Draw(painter.Canvas, paint, snap: SnapsToPixels);
+        if (DrawsShapes)
+            painter.Canvas.DrawPicture(Sprite.Picture, paint);
+        else
+            Sprite.Draw(painter.Canvas, paint, snap: SnapsToPixels);
     }
 }

@@ -24,16 +24,36 @@ internal struct PartPose
         HasOpacity |= channel == Channel.Opacity;
         switch (channel)
         {
-            case Channel.X: x += value; break;
-            case Channel.Y: y += value; break;
-            case Channel.Turn: turn += value; break;
-            case Channel.Scale: (scaleX, scaleY) = (scaleX * value, scaleY * value); break;
-            case Channel.ScaleX: scaleX *= value; break;
-            case Channel.ScaleY: scaleY *= value; break;
-            case Channel.Open: open *= value; break;
-            case Channel.Opacity: opacity *= value; break;
-            case Channel.Order: order += (int)value; break;
-            case Channel.Reach: x += value * reach; break;
+            case Channel.X:
+                x += value;
+                break;
+            case Channel.Y:
+                y += value;
+                break;
+            case Channel.Turn:
+                turn += value;
+                break;
+            case Channel.Scale:
+                (scaleX, scaleY) = (scaleX * value, scaleY * value);
+                break;
+            case Channel.ScaleX:
+                scaleX *= value;
+                break;
+            case Channel.ScaleY:
+                scaleY *= value;
+                break;
+            case Channel.Open:
+                open *= value;
+                break;
+            case Channel.Opacity:
+                opacity *= value;
+                break;
+            case Channel.Order:
+                order += (int)value;
+                break;
+            case Channel.Reach:
+                x += value * reach;
+                break;
         }
     }
 
@@ -70,8 +90,10 @@ internal struct PartPose
     public readonly void Write(Node node, bool writesTransform, bool writesOpacity)
     {
         var pose = node.Pose;
-        if (writesTransform) (pose.X, pose.Y, pose.Rotation, pose.ScaleX, pose.ScaleY) = (x, y, turn, scaleX, open < MinEyeOpening ? 0 : scaleY * open);
-        if (writesOpacity) pose.Opacity = opacity;
+        if (writesTransform)
+            (pose.X, pose.Y, pose.Rotation, pose.ScaleX, pose.ScaleY) = (x, y, turn, scaleX, open < MinEyeOpening ? 0 : scaleY * open);
+        if (writesOpacity)
+            pose.Opacity = opacity;
         pose.Order = order;
     }
 }

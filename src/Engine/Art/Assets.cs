@@ -69,13 +69,15 @@ public static class Assets
     {
         OpenDefault();
         foreach (var (_, pack) in Packs)
-            if (pack.Contains(name)) return pack;
+            if (pack.Contains(name))
+                return pack;
         return null;
     }
 
     private static void OpenDefault()
     {
-        if (!isOpen) Open(Path.Combine(Content.Folder, "drawings.pack"));
+        if (!isOpen)
+            Open(Path.Combine(Content.Folder, "drawings.pack"));
     }
 
     private static Drawing? Read(string name)

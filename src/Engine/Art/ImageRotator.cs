@@ -48,16 +48,19 @@ internal sealed unsafe partial class ImageRotator : IDisposable
         for (var next = Interlocked.Increment(ref startedTasks); next <= tasks.Count; next = Interlocked.Increment(ref startedTasks))
         {
             var task = tasks[next - 1];
-            if (changed?.Intersects(task.Area) != false) Rotate(task);
+            if (changed?.Intersects(task.Area) != false)
+                Rotate(task);
             Interlocked.Increment(ref finishedTasks);
         }
         var wait = new SpinWait();
-        while (Volatile.Read(ref finishedTasks) < tasks.Count) wait.SpinOnce(-1);
+        while (Volatile.Read(ref finishedTasks) < tasks.Count)
+            wait.SpinOnce(-1);
     }
 
     public void Dispose()
     {
-        if (current == this) current = null;
+        if (current == this)
+            current = null;
         pixmap.Dispose();
         NativeMemory.Free(pixels);
     }
@@ -69,11 +72,14 @@ internal sealed unsafe partial class ImageRotator : IDisposable
 
     private bool TryAdd(in Raster.Piece piece, in SKMatrix matrix, SKPaint? paint)
     {
-        if (Math.Max(piece.Width, piece.Height) > Sampler.MaxImageSide) return false;
+        if (Math.Max(piece.Width, piece.Height) > Sampler.MaxImageSide)
+            return false;
         var whole = matrix.MapRect(SKRect.Create(piece.Width, piece.Height));
         var visible = SKRectI.Ceiling(SKRect.Intersect(whole, canvas!.DeviceClipBounds), outwards: true);
-        if (visible.Width <= 0 || visible.Height <= 0) return true;
-        if (!matrix.TryInvert(out var inverse) || used + visible.Width * visible.Height > bufferSize) return false;
+        if (visible.Width <= 0 || visible.Height <= 0)
+            return true;
+        if (!matrix.TryInvert(out var inverse) || used + visible.Width * visible.Height > bufferSize)
+            return false;
 
         Draw(visible, pixels + used, paint);
         var rows = Math.Max(1, MaxTaskPixels / visible.Width);
@@ -93,7 +99,8 @@ internal sealed unsafe partial class ImageRotator : IDisposable
         var image = NewImage(pixmap.Handle, 0, 0);
         var matrix = canvas!.TotalMatrix;
         canvas.ResetMatrix();
-        fixed (SKSamplingOptions* sampling = &PixelOnPixel) DrawImage(canvas.Handle, image, area.Left, area.Top, sampling, paint?.Handle ?? 0);
+        fixed (SKSamplingOptions* sampling = &PixelOnPixel)
+            DrawImage(canvas.Handle, image, area.Left, area.Top, sampling, paint?.Handle ?? 0);
         canvas.SetMatrix(matrix);
         Unref(image);
     }

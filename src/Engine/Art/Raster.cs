@@ -22,6 +22,7 @@ internal sealed class Raster(Rasters owner, float scale, Raster.Piece[] pieces)
 
     public void Dispose()
     {
-        foreach (var piece in Pieces) piece.Image.Dispose();
+        foreach (var piece in Pieces)
+            piece.Image.Dispose();
     }
 }

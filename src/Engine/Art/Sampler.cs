@@ -40,9 +40,11 @@ internal static unsafe class Sampler
         row = row[first..end];
         (u, v) = (u + first * du, v + first * dv);
         var isMirrored = du < 0;
-        if (isMirrored) (u, v, du, dv) = (u + (row.Length - 1) * du, v + (row.Length - 1) * dv, -du, -dv);
+        if (isMirrored)
+            (u, v, du, dv) = (u + (row.Length - 1) * du, v + (row.Length - 1) * dv, -du, -dv);
         FillForwards(row, image, u, v, du, dv);
-        if (isMirrored) row.Reverse();
+        if (isMirrored)
+            row.Reverse();
     }
 
     private static void FillForwards(Span<uint> row, in Raster.Piece image, long u, long v, long du, long dv)
@@ -127,10 +129,12 @@ internal static unsafe class Sampler
     /// <summary>Limits a row's range to positions from 0 up to the limit, which is excluded.</summary>
     private static void LimitRange(long position, long step, long limit, ref int first, ref int end)
     {
-        if (step < 0) (position, step) = (limit - 1 - position, -step);
+        if (step < 0)
+            (position, step) = (limit - 1 - position, -step);
         if (step == 0)
         {
-            if (position < 0 || position >= limit) end = first;
+            if (position < 0 || position >= limit)
+                end = first;
             return;
         }
         first = (int)Math.Clamp((step - 1 - position) / step, first, end);

@@ -40,7 +40,8 @@ public sealed class Sprite(string name, float width, float height, SKPicture pic
             canvas.DrawPicture(Picture, paint);
             return;
         }
-        if (rasters.Get(scale, out var exact) is not { } raster) return;
+        if (rasters.Get(scale, out var exact) is not { } raster)
+            return;
         var (shiftX, shiftY) = (0f, 0f);
         var onPixels = snap && exact && IsUpright(matrix);
         if (onPixels)
@@ -55,7 +56,8 @@ public sealed class Sprite(string name, float width, float height, SKPicture pic
         foreach (var piece in raster.Pieces)
         {
             var (left, top) = (piece.Left * unit + shiftX, piece.Top * unit + shiftY);
-            if (isTurned && ImageRotator.Draw(canvas, piece, matrix.PreConcat(SKMatrix.CreateScaleTranslation(unit, unit, left, top)), paint)) continue;
+            if (isTurned && ImageRotator.Draw(canvas, piece, matrix.PreConcat(SKMatrix.CreateScaleTranslation(unit, unit, left, top)), paint))
+                continue;
             canvas.DrawImage(piece.Image, SKRect.Create(left, top, piece.Width * unit, piece.Height * unit), sampling, paint);
         }
     }

@@ -29,7 +29,8 @@ internal readonly ref struct VisibleAreas
         cells = new byte[columns * ((height + CellSize - 1) / CellSize)];
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x += CellSize)
-                if (pixels.Slice(y * width + x, Math.Min(CellSize, width - x)).ContainsAnyExcept(0u)) cells[y / CellSize * columns + x / CellSize] = 1;
+                if (pixels.Slice(y * width + x, Math.Min(CellSize, width - x)).ContainsAnyExcept(0u))
+                    cells[y / CellSize * columns + x / CellSize] = 1;
     }
 
     public static List<SKRectI> Cut(ReadOnlySpan<uint> pixels, int width, int height)
@@ -42,19 +43,22 @@ internal readonly ref struct VisibleAreas
     private void Cut(SKRectI part)
     {
         part = FindVisible(cells, columns, part);
-        if (part.IsEmpty) return;
+        if (part.IsEmpty)
+            return;
         var (largest, first, second) = (MinPixelsSaved / (CellSize * CellSize), part, SKRectI.Empty);
         for (int y = part.Top, gap = 0; y < part.Bottom; y++)
         {
             var row = new SKRectI(part.Left, y, part.Right, y + 1);
             gap = FindVisible(cells, columns, row).IsEmpty ? gap + part.Width : 0;
-            if (gap > largest) (largest, first, second) = (gap, new SKRectI(part.Left, part.Top, part.Right, y), new SKRectI(part.Left, y, part.Right, part.Bottom));
+            if (gap > largest)
+                (largest, first, second) = (gap, new SKRectI(part.Left, part.Top, part.Right, y), new SKRectI(part.Left, y, part.Right, part.Bottom));
         }
         for (int x = part.Left, gap = 0; x < part.Right; x++)
         {
             var column = new SKRectI(x, part.Top, x + 1, part.Bottom);
             gap = FindVisible(cells, columns, column).IsEmpty ? gap + part.Height : 0;
-            if (gap > largest) (largest, first, second) = (gap, new SKRectI(part.Left, part.Top, x, part.Bottom), new SKRectI(x, part.Top, part.Right, part.Bottom));
+            if (gap > largest)
+                (largest, first, second) = (gap, new SKRectI(part.Left, part.Top, x, part.Bottom), new SKRectI(x, part.Top, part.Right, part.Bottom));
         }
         if (second.IsEmpty)
         {
@@ -81,7 +85,8 @@ internal readonly ref struct VisibleAreas
         {
             var row = map.Slice(y * width + within.Left, within.Width);
             var first = row.IndexOfAnyExcept(T.Zero);
-            if (first < 0) continue;
+            if (first < 0)
+                continue;
             visible = new SKRectI(Math.Min(visible.Left, within.Left + first), Math.Min(visible.Top, y),
                 Math.Max(visible.Right, within.Left + row.LastIndexOfAnyExcept(T.Zero) + 1), y + 1);
         }

@@ -12,7 +12,8 @@ public sealed class Body : Component
         get => kind;
         set
         {
-            if (kind == value) return;
+            if (kind == value)
+                return;
             kind = value;
             velocity = 0;
         }
@@ -30,8 +31,10 @@ public sealed class Body : Component
 
     protected override void OnFixedUpdate()
     {
-        if (velocity == 0) return;
+        if (velocity == 0)
+            return;
         Node.X += velocity * Time.Delta;
-        if (kind == BodyKind.Dynamic) velocity = MathF.CopySign(MathF.Max(0, MathF.Abs(velocity) - Friction * Time.Delta), velocity);
+        if (kind == BodyKind.Dynamic)
+            velocity = MathF.CopySign(MathF.Max(0, MathF.Abs(velocity) - Friction * Time.Delta), velocity);
     }
 }

@@ -19,7 +19,8 @@ public sealed class Afterimage : Component
 
     protected internal override void OnDraw(Painter painter)
     {
-        if (picture == null) return;
+        if (picture == null)
+            return;
         painter.Begin(0, 0, 1 / unit, 1 / unit);
         painter.Canvas.DrawPicture(picture, Tints.Paint(SKColors.White, painter.Opacity));
     }

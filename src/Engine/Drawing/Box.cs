@@ -42,7 +42,8 @@ public sealed class Box : Component
 
     protected internal override void OnDraw(Painter painter)
     {
-        if (Node.width <= 0 || Node.height <= 0) return;
+        if (Node.width <= 0 || Node.height <= 0)
+            return;
         look = look with { Width = Node.width, Height = Node.height };
         painter.Begin();
         if (look.IsPlain)
@@ -52,9 +53,13 @@ public sealed class Box : Component
         }
         // Gradients and outlines are slow to draw. So a look that stays the same for some frames is drawn to a picture, which
         // all boxes of that look share.
-        if (look != lastLook) (lastLook, framesUnchanged, picture) = (look, 0, look.KnownPicture);
-        if (picture == null && ++framesUnchanged > FramesBeforePicture) picture = look.GetOrCreatePicture();
-        if (picture == null) look.Draw(painter.Canvas, painter.Opacity);
-        else picture.Draw(painter.Canvas, Tints.Paint(SKColors.White, painter.Opacity), snap: true);
+        if (look != lastLook)
+            (lastLook, framesUnchanged, picture) = (look, 0, look.KnownPicture);
+        if (picture == null && ++framesUnchanged > FramesBeforePicture)
+            picture = look.GetOrCreatePicture();
+        if (picture == null)
+            look.Draw(painter.Canvas, painter.Opacity);
+        else
+            picture.Draw(painter.Canvas, Tints.Paint(SKColors.White, painter.Opacity), snap: true);
     }
 }

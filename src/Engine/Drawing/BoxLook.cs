@@ -40,8 +40,10 @@ internal readonly record struct BoxLook
     /// <summary>The box as a picture, which all boxes of this look share.</summary>
     public Sprite GetOrCreatePicture()
     {
-        if (KnownPicture is { } known) return known;
-        if (Pictures.Count == MaxPictures) Pictures.Clear();
+        if (KnownPicture is { } known)
+            return known;
+        if (Pictures.Count == MaxPictures)
+            Pictures.Clear();
         using var recorder = new SKPictureRecorder();
         var bounds = SKRect.Create(Width, Height);
         bounds.Inflate(BorderWidth, BorderWidth + Lip);
@@ -61,7 +63,8 @@ internal readonly record struct BoxLook
         if (Fill.Top == Fill.Bottom)
         {
             SetColor(Fill.Top, opacity);
-            if (!Fill.IsEmpty) canvas.DrawRoundRect(0, 0, Width, Height, radius, radius, FillPaint);
+            if (!Fill.IsEmpty)
+                canvas.DrawRoundRect(0, 0, Width, Height, radius, radius, FillPaint);
         }
         else
         {

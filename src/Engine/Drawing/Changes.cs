@@ -63,7 +63,8 @@ internal sealed class Changes
                     count++;
                     continue;
                 }
-                if (column > first) changed.Op(first * TileSize, row * TileSize, column * TileSize, (row + 1) * TileSize, SKRegionOperation.Union);
+                if (column > first)
+                    changed.Op(first * TileSize, row * TileSize, column * TileSize, (row + 1) * TileSize, SKRegionOperation.Union);
                 first = column + 1;
             }
         return count < hashes.Length;
@@ -71,8 +72,10 @@ internal sealed class Changes
 
     private bool MustRedraw(int tile)
     {
-        if (hashes[tile] != lastHashes[tile]) unchangedFrames[tile] = 0;
-        else if (!Rasters.HasWaiting) unchangedFrames[tile]++;
+        if (hashes[tile] != lastHashes[tile])
+            unchangedFrames[tile] = 0;
+        else if (!Rasters.HasWaiting)
+            unchangedFrames[tile]++;
         return unchangedFrames[tile] <= FramesToRedraw;
     }
 

@@ -15,7 +15,8 @@ internal static class Lights
     public static SKColorFilter? Filter(float light)
     {
         var step = (int)MathF.Ceiling(Math.Clamp(light, 0, 1) * Steps);
-        if (step == 0) return null;
+        if (step == 0)
+            return null;
         var gain = 1 + MaxGain * step / Steps;
         return Filters[step] ??= SKColorFilter.CreateColorMatrix([gain, 0, 0, 0, 0, 0, gain, 0, 0, 0, 0, 0, gain, 0, 0, 0, 0, 0, 1, 0]);
     }

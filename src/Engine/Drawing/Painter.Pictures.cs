@@ -45,7 +45,8 @@ public sealed partial class Painter
         var view = new Matrix3x2(pixelsPerUnit, 0, 0, -pixelsPerUnit, window.MidX, window.MidY);
         var painter = new Painter { Canvas = recorder.BeginRecording(window), Opacity = 1, view = view, clip = window, isPreparing = true };
         Rasters.IsPreparing = gradually;
-        foreach (var child in node.Children) painter.Draw(child, node.WorldMatrix * view);
+        foreach (var child in node.Children)
+            painter.Draw(child, node.WorldMatrix * view);
         Rasters.IsPreparing = false;
     }
 

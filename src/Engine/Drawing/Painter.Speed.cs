@@ -24,7 +24,8 @@ public sealed partial class Painter
     /// <param name="speed">In units per second.</param>
     internal void ReportSpeed(float speed)
     {
-        if (isMeasuring) Speed = MathF.Max(Speed, speed * pixelsPerUnit);
+        if (isMeasuring)
+            Speed = MathF.Max(Speed, speed * pixelsPerUnit);
     }
 
     private void MeasureSpeed(Node node, in Matrix3x2 matrix, float opacity)
@@ -36,6 +37,7 @@ public sealed partial class Painter
             + turned * MathF.Max(MinRadius, MathF.Max(node.width, node.height) / 2)
             + MathF.Abs(opacity - last.Opacity) * FadePixels;
         last = (matrix, opacity);
-        if (moved > 0) Speed = MathF.Max(Speed, moved / MathF.Max(Time.RealDelta, 1e-3f));
+        if (moved > 0)
+            Speed = MathF.Max(Speed, moved / MathF.Max(Time.RealDelta, 1e-3f));
     }
 }

@@ -13,7 +13,8 @@ internal static class Tints
     {
         var alpha = Painter.Byte(opacity * tint.Alpha / 255f);
         var color = tint.WithAlpha(255);
-        if (alpha == 255 && color == SKColors.White) return null;
+        if (alpha == 255 && color == SKColors.White)
+            return null;
         Shared.Color = SKColors.White.WithAlpha(alpha);
         Shared.ColorFilter = color == SKColors.White ? null : Filter(color);
         return Shared;

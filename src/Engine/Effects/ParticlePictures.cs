@@ -13,8 +13,10 @@ internal static class ParticlePictures
 
     public static SKImage Of(Sprite? sprite)
     {
-        if (sprite == null) return dot ??= Draw(DrawDot);
-        if (!Cache.TryGetValue(sprite, out var image)) Cache[sprite] = image = Draw(sprite);
+        if (sprite == null)
+            return dot ??= Draw(DrawDot);
+        if (!Cache.TryGetValue(sprite, out var image))
+            Cache[sprite] = image = Draw(sprite);
         return image;
     }
 

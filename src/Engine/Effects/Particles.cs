@@ -111,14 +111,17 @@ public sealed class Particles : Component
 
     protected override void OnUpdate()
     {
-        if (Looping && Node.AreAnimationsPaused) return;
+        if (Looping && Node.AreAnimationsPaused)
+            return;
         var seconds = Time.Delta;
-        if (seconds > 0) steps++;
+        if (seconds > 0)
+            steps++;
         var alive = 0;
         for (var i = 0; i < count; i++)
         {
             var old = particles[i];
-            if (old.Age + seconds >= old.Life) continue;
+            if (old.Age + seconds >= old.Life)
+                continue;
             particles[alive++] = Move(old, seconds);
         }
         count = alive;
@@ -131,7 +134,8 @@ public sealed class Particles : Component
             // The caller may set the node's position after showing it, so its first position is only read now.
             from = to;
             hasStarted = true;
-            for (var i = 0; i < Burst; i++) Emit(to, 0);
+            for (var i = 0; i < Burst; i++)
+                Emit(to, 0);
         }
         if (Looping && seconds > 0 && Scale > 0)
         {
@@ -150,8 +154,10 @@ public sealed class Particles : Component
 
     protected internal override int GetLookHash(ref SKRect reach)
     {
-        if (count == 0) return 0;
-        if (!Matrix3x2.Invert(matrix, out var toNode)) return base.GetLookHash(ref reach);
+        if (count == 0)
+            return 0;
+        if (!Matrix3x2.Invert(matrix, out var toNode))
+            return base.GetLookHash(ref reach);
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (ref readonly var particle in particles.AsSpan(0, count))
         {
@@ -166,7 +172,8 @@ public sealed class Particles : Component
 
     protected internal override void OnDraw(Painter painter)
     {
-        if (count == 0) return;
+        if (count == 0)
+            return;
         var image = ParticlePictures.Of(Picture);
         for (var i = 0; i < particles.Length; i++)
         {
@@ -193,7 +200,8 @@ public sealed class Particles : Component
 
     private void Emit(Vector2 at, float age)
     {
-        if (count == particles.Length) return;
+        if (count == particles.Length)
+            return;
         var random = Random.Shared;
         var from = MathF.Sqrt(random.NextSingle()) * Radius * ToDirection(random.NextSingle() * 360);
         var velocity = Speed * (0.4f + 0.6f * random.NextSingle()) * ToDirection(Direction + (random.NextSingle() - 0.5f) * Spread);

@@ -41,9 +41,12 @@ public sealed class Swoosh : Component
     {
         (ground, var matrix) = Particles.FindGround(Node);
         // The newest point comes first.
-        for (var i = 0; i < count; i++) points[i] = points[i] with { Age = points[i].Age + Time.Delta };
-        while (count > 0 && points[count - 1].Age > Life) count--;
-        if (!Looping || (count > 0 && Vector2.Distance(points[0].Position, matrix.Translation) < 1)) return;
+        for (var i = 0; i < count; i++)
+            points[i] = points[i] with { Age = points[i].Age + Time.Delta };
+        while (count > 0 && points[count - 1].Age > Life)
+            count--;
+        if (!Looping || (count > 0 && Vector2.Distance(points[0].Position, matrix.Translation) < 1))
+            return;
         count = Math.Min(count + 1, MaxPoints);
         Array.Copy(points, 0, points, 1, count - 1);
         points[0] = new(matrix.Translation, 0);
@@ -51,11 +54,13 @@ public sealed class Swoosh : Component
 
     protected internal override void OnDraw(Painter painter)
     {
-        if (count < 2) return;
+        if (count < 2)
+            return;
         painter.Begin(ground);
         // A short trail is thin: a weapon that stops would otherwise leave a blob.
         var length = 0f;
-        for (var i = 1; i < count; i++) length += Vector2.Distance(points[i - 1].Position, points[i].Position);
+        for (var i = 1; i < count; i++)
+            length += Vector2.Distance(points[i - 1].Position, points[i].Position);
         var half = MathF.Min(Thickness / 2, length / MinLengthRatio);
         Draw(painter, Color.Bottom, half);
         Draw(painter, Color.Top, half * 0.56f);
@@ -80,8 +85,10 @@ public sealed class Swoosh : Component
             (left[i], right[i]) = (here + side, here - side);
         }
         shape.MoveTo(left[0].X, left[0].Y);
-        for (var i = 1; i <= last; i++) shape.LineTo(left[i].X, left[i].Y);
-        for (var i = last; i >= 0; i--) shape.LineTo(right[i].X, right[i].Y);
+        for (var i = 1; i <= last; i++)
+            shape.LineTo(left[i].X, left[i].Y);
+        for (var i = last; i >= 0; i--)
+            shape.LineTo(right[i].X, right[i].Y);
         shape.Close();
         using var outline = shape.Detach();
         paint.Color = color.WithAlpha((byte)(color.Alpha * painter.Opacity));

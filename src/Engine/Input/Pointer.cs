@@ -63,14 +63,17 @@ public static class Pointer
         Move(at);
         IsDown = true;
         var found = Find(at);
-        if (IsAccidental(found, at)) found = null;
+        if (IsAccidental(found, at))
+            found = null;
         isAimed = Vector2.Distance(at, start) >= DragDistance;
-        if (isAimed || Time.Real - lastPress >= NoticeSeconds) seriesStart = Time.Real;
+        if (isAimed || Time.Real - lastPress >= NoticeSeconds)
+            seriesStart = Time.Real;
         lastPress = Time.Real;
         (start, pressedArea) = (at, Find(Scenes.Root, at, includeLists: true));
         Pressed?.Invoke();
         LastPressed = pressed = found;
-        if (Keyboard.Focus is { } focus && focus != pressed) Keyboard.Focus = null;
+        if (Keyboard.Focus is { } focus && focus != pressed)
+            Keyboard.Focus = null;
         pressed?.OnPress(at);
     }
 
@@ -85,12 +88,16 @@ public static class Pointer
         }
         if (scrolled != null)
         {
-            if (scrolled is { IsWorking: true }) scrolled.Drag(by);
+            if (scrolled is { IsWorking: true })
+                scrolled.Drag(by);
             return;
         }
-        if (by == default) return;
-        if (pressed is not { LetsScroll: false } && Vector2.Distance(at, start) > DragDistance && StartScrolling(at - start)) return;
-        if (pressed is { IsWorking: true }) pressed.OnDrag(at, by);
+        if (by == default)
+            return;
+        if (pressed is not { LetsScroll: false } && Vector2.Distance(at, start) > DragDistance && StartScrolling(at - start))
+            return;
+        if (pressed is { IsWorking: true })
+            pressed.OnDrag(at, by);
     }
 
     public static void Release(Vector2 at)
@@ -103,7 +110,8 @@ public static class Pointer
         if (touched is { IsWorking: true })
         {
             var isClick = touched.Contains(at) && Find(at) == touched;
-            if (isClick) (lastClick, renewedAt) = ((touched, Time.Real), null);
+            if (isClick)
+                (lastClick, renewedAt) = ((touched, Time.Real), null);
             touched.OnRelease(at, isClick);
         }
         Hover(Find(at));
@@ -125,7 +133,8 @@ public static class Pointer
     public static void Wheel(float notches)
     {
         for (var node = Find(Scenes.Root, Position, includeLists: true)?.Node; node != null; node = node.Parent)
-            if (node.Get<Scroll>() is { } list && list.Wheel(notches)) return;
+            if (node.Get<Scroll>() is { } list && list.Wheel(notches))
+                return;
     }
 
     /// <summary>The topmost component that takes the pointer at this position; null for none.</summary>
@@ -134,7 +143,8 @@ public static class Pointer
     /// <summary>Ends hovering when the mouse rests. Called in each frame.</summary>
     internal static void UpdateHover()
     {
-        if (Time.Real - lastMoved > HoverSeconds) Hover(null);
+        if (Time.Real - lastMoved > HoverSeconds)
+            Hover(null);
     }
 
     internal static void Reset() => (pressed, hovered, scrolled, pressedArea, LastPressed, lastClick, renewedAt, IsDown, Position, lastMoved, start) = (null, null, null, null, null, null, null, false, default, 0, new(float.PositiveInfinity));
@@ -145,7 +155,8 @@ public static class Pointer
     /// </summary>
     private static bool IsAccidental(Touchable? found, Vector2 at)
     {
-        if (lastClick is not var (clicked, when)) return false;
+        if (lastClick is not var (clicked, when))
+            return false;
         var isNear = Vector2.Distance(at, start) < DragDistance;
         return (isNear && clicked != found && Time.Real - when < DoubleClickSeconds)
             || ((isNear || clicked == found) && Time.Real - renewedAt < NoticeSeconds);
@@ -154,13 +165,16 @@ public static class Pointer
     /// <param name="includeLists">Also finds lists, as most of what they contain can't be pressed.</param>
     private static Component? Find(Node node, Vector2 at, bool includeLists)
     {
-        if (!node.Active || (node.Clip && !Contains(node, at))) return null;
+        if (!node.Active || (node.Clip && !Contains(node, at)))
+            return null;
         var order = node.DrawOrder;
         for (var i = order.Count - 1; i >= 0; i--)
-            if (Find(order[i], at, includeLists) is { } found) return found;
+            if (Find(order[i], at, includeLists) is { } found)
+                return found;
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
-            if (components[i] is Touchable { IsWorking: true } touchable ? touchable.Contains(at) : includeLists && components[i] is Scroll) return components[i];
+            if (components[i] is Touchable { IsWorking: true } touchable ? touchable.Contains(at) : includeLists && components[i] is Scroll)
+                return components[i];
         return null;
     }
 
@@ -174,7 +188,8 @@ public static class Pointer
     {
         for (var node = pressedArea?.Node; node != null; node = node.Parent)
         {
-            if (node.Get<Scroll>() is not { IsWorking: true } list || !list.WantsDrag(by)) continue;
+            if (node.Get<Scroll>() is not { IsWorking: true } list || !list.WantsDrag(by))
+                continue;
             var touched = pressed;
             pressed = null;
             scrolled = list;
@@ -188,7 +203,8 @@ public static class Pointer
 
     private static void Hover(Touchable? over)
     {
-        if (over == hovered) return;
+        if (over == hovered)
+            return;
         hovered.IfExists()?.OnHover(false);
         hovered = over;
         over?.OnHover(true);

@@ -31,7 +31,8 @@ public abstract class Arranger : Component, IMeasured
 
     protected void Set<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         Node?.MarkLayout();
     }

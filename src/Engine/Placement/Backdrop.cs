@@ -53,7 +53,8 @@ public sealed class Backdrop : Arranger
         foreach (var picture in Placed)
         {
             var half = picture.width * picture.Scale / 2;
-            if (half == 0 || half * 2 >= Node.width) return;
+            if (half == 0 || half * 2 >= Node.width)
+                return;
             painter.DrawMirrored(picture, picture.X - half);
             painter.DrawMirrored(picture, picture.X + half);
             return;

@@ -28,7 +28,8 @@ public class Grid : Arranger
         get
         {
             var count = 0;
-            foreach (var child in Placed) count++;
+            foreach (var child in Placed)
+                count++;
             return count;
         }
     }
@@ -46,7 +47,8 @@ public class Grid : Arranger
     {
         var index = 0;
         var layout = MeasureCells();
-        foreach (var child in Placed) Put(child, index++, layout);
+        foreach (var child in Placed)
+            Put(child, index++, layout);
     }
 
     /// <summary>The number of cells in a row, and their size.</summary>
@@ -63,9 +65,12 @@ public class Grid : Arranger
         var perRow = columns > 0 ? columns
             : cellWidth > 0 && float.IsFinite(inner) ? Math.Max(1, (int)((inner + Gap) / (cellWidth + Gap))) : Math.Max(1, count);
         var cell = new Vector2(cellWidth, cellHeight);
-        if (fit && cellWidth > 0 && float.IsFinite(inner)) cell *= MathF.Max(cellWidth, MathF.Floor((inner + Gap) / perRow - Gap)) / cellWidth;
-        if (cellWidth == 0) cell.X = float.IsFinite(inner) ? MathF.Max(0, (inner + Gap) / perRow - Gap) : Largest(inner).X;
-        if (cellHeight == 0) cell.Y = Largest(cell.X).Y;
+        if (fit && cellWidth > 0 && float.IsFinite(inner))
+            cell *= MathF.Max(cellWidth, MathF.Floor((inner + Gap) / perRow - Gap)) / cellWidth;
+        if (cellWidth == 0)
+            cell.X = float.IsFinite(inner) ? MathF.Max(0, (inner + Gap) / perRow - Gap) : Largest(inner).X;
+        if (cellHeight == 0)
+            cell.Y = Largest(cell.X).Y;
         return (perRow, cell);
     }
 

@@ -12,14 +12,16 @@ internal static class LayoutPass
 
     public static void Update()
     {
-        if (Pending && !running) Run();
+        if (Pending && !running)
+            Run();
     }
 
     /// <summary>Updates a node before its values are read. The usual pass leaves out hidden nodes.</summary>
     public static void Update(Node node)
     {
         Update();
-        if (node.IsShown || running) return;
+        if (node.IsShown || running)
+            return;
         running = true;
         try
         {

@@ -51,26 +51,31 @@ public sealed class LongGrid : Grid
     protected internal override void Arrange()
     {
         var layout = MeasureCells();
-        foreach (var (index, cell) in cells) Put(cell, index, layout);
+        foreach (var (index, cell) in cells)
+            Put(cell, index, layout);
     }
 
     /// <summary>Updates the cells for the part that the scroll view shows, in units from the grid's top.</summary>
     internal void ShowRange(float from, float to)
     {
-        if (fill == null || Cell == null || Node.width <= 0) return;
+        if (fill == null || Cell == null || Node.width <= 0)
+            return;
         var (perRow, size) = MeasureCells();
         var row = size.Y + Gap;
         var first = Math.Clamp((int)((from - Padding.Top - Overhang + Gap) / row), 0, Count) * perRow;
         var end = Math.Clamp((int)MathF.Ceiling((to - Padding.Top + Overhang) / row) * perRow, 0, Count);
         foreach (var (index, cell) in cells)
-            if (index < first || index >= end) Recycle(index, cell);
+            if (index < first || index >= end)
+                Recycle(index, cell);
         // `fill` may call `SetItems`, which sets the flag again, so it is cleared first.
         var refillAll = mustRefill;
         mustRefill = false;
         for (var index = first; index < end; index++)
         {
-            if (!cells.TryGetValue(index, out var cell)) cell = CreateCell(index, (perRow, size));
-            else if (!refillAll) continue;
+            if (!cells.TryGetValue(index, out var cell))
+                cell = CreateCell(index, (perRow, size));
+            else if (!refillAll)
+                continue;
             Fill(cell, index);
         }
     }
@@ -97,7 +102,8 @@ public sealed class LongGrid : Grid
 
     private Node CreateCell(int index, (int, Vector2) layout)
     {
-        if (!unusedCells.TryPop(out var cell)) cell = Cell!.Create(Node);
+        if (!unusedCells.TryPop(out var cell))
+            cell = Cell!.Create(Node);
         cell.Active = true;
         Put(cell, index, layout);
         return cells[index] = cell;

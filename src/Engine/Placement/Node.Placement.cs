@@ -21,7 +21,8 @@ public sealed partial class Node
         set
         {
             wantedWidth = value;
-            if (!float.IsNaN(value)) Resize(value, height);
+            if (!float.IsNaN(value))
+                Resize(value, height);
             MarkLayout();
         }
     }
@@ -36,7 +37,8 @@ public sealed partial class Node
         set
         {
             wantedHeight = value;
-            if (!float.IsNaN(value)) Resize(width, value);
+            if (!float.IsNaN(value))
+                Resize(width, value);
             MarkLayout();
         }
     }
@@ -82,20 +84,24 @@ public sealed partial class Node
         for (Node child = this; child.Parent is { } above; child = above)
         {
             all = all && (child.DependsOnContent || above.Arranger != null);
-            if (all) above.mustArrange = true;
-            else above.mustArrangeBelow = true;
+            if (all)
+                above.mustArrange = true;
+            else
+                above.mustArrangeBelow = true;
         }
     }
 
     /// <summary>The preferred size if at most this width is available.</summary>
     internal Vector2 PreferredSize(float maxAvailable)
     {
-        if (!float.IsNaN(wantedWidth)) maxAvailable = wantedWidth;
+        if (!float.IsNaN(wantedWidth))
+            maxAvailable = wantedWidth;
         var size = new Vector2(minWidth, 0);
         if (float.IsNaN(wantedWidth) || float.IsNaN(wantedHeight))
         {
             foreach (var component in components)
-                if (component is IMeasured measured) size = Vector2.Max(size, measured.Measure(maxAvailable));
+                if (component is IMeasured measured)
+                    size = Vector2.Max(size, measured.Measure(maxAvailable));
         }
         return new Vector2(float.IsNaN(wantedWidth) ? size.X : wantedWidth, float.IsNaN(wantedHeight) ? size.Y : wantedHeight);
     }
@@ -109,7 +115,8 @@ public sealed partial class Node
         get
         {
             foreach (var component in components)
-                if (component is IMeasured { Shrinks: true }) return true;
+                if (component is IMeasured { Shrinks: true })
+                    return true;
             return false;
         }
     }
@@ -132,25 +139,32 @@ public sealed partial class Node
     /// </summary>
     internal void ArrangeHidden()
     {
-        if (IsShown) return;
+        if (IsShown)
+            return;
         Parent?.ArrangeHidden();
-        if (active && Parent != null) return;
-        if (Parent != null && (free || Parent.Arranger == null)) ArrangeIn(Parent);
+        if (active && Parent != null)
+            return;
+        if (Parent != null && (free || Parent.Arranger == null))
+            ArrangeIn(Parent);
         ArrangeChanged();
     }
 
     internal void ArrangeChanged()
     {
-        if (!mustArrange && !mustArrangeBelow) return;
+        if (!mustArrange && !mustArrangeBelow)
+            return;
         var everyChild = mustArrange;
         mustArrange = mustArrangeBelow = false;
         var arranger = Arranger;
-        if (everyChild) arranger?.Arrange();
+        if (everyChild)
+            arranger?.Arrange();
         for (var i = 0; i < children.Count; i++)
         {
             var child = children[i];
-            if (!child.active) continue;
-            if ((everyChild || child.mustArrange) && (arranger == null || child.free)) child.ArrangeIn(this);
+            if (!child.active)
+                continue;
+            if ((everyChild || child.mustArrange) && (arranger == null || child.free))
+                child.ArrangeIn(this);
             child.ArrangeChanged();
         }
     }
@@ -163,22 +177,28 @@ public sealed partial class Node
         var spare = left != null && right != null ? MathF.Max(0, available - newWidth) / 2 : 0;
         var newHeight = top is { } t && bottom is { } b ? MathF.Max(0, parent.height - t.Of(parent.height) - b.Of(parent.height)) : preferred.Y;
         Resize(newWidth, newHeight);
-        if (left is { } l) SetX(l.Of(parent.width) + spare - parent.pivotX * parent.width + pivotX * newWidth);
-        else if (right is { } r) SetX((1 - parent.pivotX) * parent.width - r.Of(parent.width) - (1 - pivotX) * newWidth);
-        if (bottom is { } low) SetY(low.Of(parent.height) - parent.pivotY * parent.height + pivotY * newHeight);
-        else if (top is { } high) SetY((1 - parent.pivotY) * parent.height - high.Of(parent.height) - (1 - pivotY) * newHeight);
+        if (left is { } l)
+            SetX(l.Of(parent.width) + spare - parent.pivotX * parent.width + pivotX * newWidth);
+        else if (right is { } r)
+            SetX((1 - parent.pivotX) * parent.width - r.Of(parent.width) - (1 - pivotX) * newWidth);
+        if (bottom is { } low)
+            SetY(low.Of(parent.height) - parent.pivotY * parent.height + pivotY * newHeight);
+        else if (top is { } high)
+            SetY((1 - parent.pivotY) * parent.height - high.Of(parent.height) - (1 - pivotY) * newHeight);
     }
 
     private void Resize(float newWidth, float newHeight)
     {
-        if (width == newWidth && height == newHeight) return;
+        if (width == newWidth && height == newHeight)
+            return;
         (width, height) = (newWidth, newHeight);
         mustArrange = true;
     }
 
     private void SetLayoutValue<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         MarkLayout();
     }

@@ -17,7 +17,8 @@ public struct PlacedChildren
         while (next < children.Count)
         {
             Current = children[next++];
-            if (Current.Active && !Current.Free) return true;
+            if (Current.Active && !Current.Free)
+                return true;
         }
         return false;
     }

@@ -81,8 +81,10 @@ public abstract class Stack(bool across) : Arranger
     private float DistributeSpace(float left, Vector2 inner)
     {
         var shares = 0f;
-        foreach (var (child, main, _) in line) shares += Weight(child, main, left);
-        if (shares == 0 || left == 0) return left;
+        foreach (var (child, main, _) in line)
+            shares += Weight(child, main, left);
+        if (shares == 0 || left == 0)
+            return left;
         for (var i = 0; i < line.Count; i++)
         {
             var (child, main, cross) = line[i];

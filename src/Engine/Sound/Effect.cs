@@ -16,7 +16,8 @@ internal sealed class Effect(string name, Recipe recipe) : SoundClip(name)
         var synth = new Synth(recipe.Room);
         synth.Play(recipe);
         var output = new short[(int)(recipe.Length * Rate / Voice.BlockSize + 1) * Voice.BlockSize * 2];
-        for (var at = 0; at < output.Length; at += Voice.BlockSize * 2) synth.Next(output.AsSpan(at, Voice.BlockSize * 2));
+        for (var at = 0; at < output.Length; at += Voice.BlockSize * 2)
+            synth.Next(output.AsSpan(at, Voice.BlockSize * 2));
         return output;
     }
 
@@ -26,7 +27,8 @@ internal sealed class Effect(string name, Recipe recipe) : SoundClip(name)
 
         public ReadOnlySpan<short> Next(bool loop)
         {
-            if (read && !loop) return [];
+            if (read && !loop)
+                return [];
             read = true;
             return samples;
         }

@@ -21,7 +21,8 @@ internal sealed class Music(string name, Lazy<Score> score) : SoundClip(name)
 
         public ReadOnlySpan<short> Next(bool loop)
         {
-            if (!loop && seconds >= score.Length + score.EndingSeconds) return [];
+            if (!loop && seconds >= score.Length + score.EndingSeconds)
+                return [];
             for (var at = 0; at < output.Length; at += Voice.BlockSize * 2)
             {
                 // The last notes sound on while the piece starts again.

@@ -11,13 +11,16 @@ internal readonly record struct Note(float Start, float Hold, Recipe Instrument,
     {
         pitch = 1;
         level = text.Length > 0 && char.IsLower(text[0]) ? 0.55f : 1;
-        if (text is "x" or "X") return true;
-        if (text.Length < 2) return false;
+        if (text is "x" or "X")
+            return true;
+        if (text.Length < 2)
+            return false;
 
         var key = "C D EF G A B".IndexOf(char.ToUpperInvariant(text[0]));
         var sign = text.Length > 2 ? text[1] : ' ';
         var octave = text[^1] - '0';
-        if (key < 0 || octave is < 0 or > 8 || text.Length != (sign is '#' or 'b' ? 3 : 2)) return false;
+        if (key < 0 || octave is < 0 or > 8 || text.Length != (sign is '#' or 'b' ? 3 : 2))
+            return false;
         key += sign switch { '#' => 1, 'b' => -1, _ => 0 };
         pitch = MathF.Pow(2, octave - 4 + (key - 9) / 12f);
         return true;

@@ -21,11 +21,18 @@ internal sealed class Recipe
         {
             switch (line.ReadWord())
             {
-                case "volume": recipe.Volume = line.ReadNumber(0, 10); break;
-                case "room": recipe.Room = line.ReadNumber(0, 2); break;
-                case var wave: recipe.Tones.Add(Tone.Read(wave, line)); break;
+                case "volume":
+                    recipe.Volume = line.ReadNumber(0, 10);
+                    break;
+                case "room":
+                    recipe.Room = line.ReadNumber(0, 2);
+                    break;
+                case var wave:
+                    recipe.Tones.Add(Tone.Read(wave, line));
+                    break;
             }
-            if (!line.AtEnd) throw line.Error($"\"{line.ReadWord()}\" is not expected here");
+            if (!line.AtEnd)
+                throw line.Error($"\"{line.ReadWord()}\" is not expected here");
         }
         return recipe.Tones.Count > 0 ? recipe : throw new FormatException($"{path}: a sound needs a tone");
     }

@@ -26,9 +26,12 @@ internal sealed class Room
         public void Add(ReadOnlySpan<float> heard, Span<float> output)
         {
             Array.Clear(sum);
-            foreach (var loop in loops) loop.AddEcho(heard, sum);
-            foreach (var blur in blurs) blur.Blur(sum);
-            for (var i = 0; i < sum.Length; i++) output[i] += sum[i] * 0.25f;
+            foreach (var loop in loops)
+                loop.AddEcho(heard, sum);
+            foreach (var blur in blurs)
+                blur.Blur(sum);
+            for (var i = 0; i < sum.Length; i++)
+                output[i] += sum[i] * 0.25f;
         }
     }
 
@@ -46,7 +49,8 @@ internal sealed class Room
                 output[i] += echo;
                 filtered += (echo - filtered) * 0.7f;
                 line[at] = input[i] + filtered * 0.72f;
-                if (++at == line.Length) at = 0;
+                if (++at == line.Length)
+                    at = 0;
             }
         }
 
@@ -57,7 +61,8 @@ internal sealed class Room
                 var echo = line[at];
                 line[at] = sound[i] + echo * 0.5f;
                 sound[i] = echo - sound[i] * 0.5f;
-                if (++at == line.Length) at = 0;
+                if (++at == line.Length)
+                    at = 0;
             }
         }
     }

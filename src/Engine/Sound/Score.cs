@@ -35,24 +35,41 @@ internal sealed class Score
             var word = line.ReadWord();
             switch (word)
             {
-                case "tempo": score.stepSeconds = 30 / line.ReadNumber(20, 400); break;
-                case "bar": score.barSteps = (int)line.ReadNumber(2, 32); break;
-                case "swing": score.swing = line.ReadNumber(0.3f, 0.8f); break;
-                case "room": score.Room = line.ReadNumber(0, 2); break;
-                case "player": score.players[line.ReadWord()] = Player.Read(line, folder); break;
-                case "part": score.parts[line.ReadWord()] = part = []; break;
+                case "tempo":
+                    score.stepSeconds = 30 / line.ReadNumber(20, 400);
+                    break;
+                case "bar":
+                    score.barSteps = (int)line.ReadNumber(2, 32);
+                    break;
+                case "swing":
+                    score.swing = line.ReadNumber(0.3f, 0.8f);
+                    break;
+                case "room":
+                    score.Room = line.ReadNumber(0, 2);
+                    break;
+                case "player":
+                    score.players[line.ReadWord()] = Player.Read(line, folder);
+                    break;
+                case "part":
+                    score.parts[line.ReadWord()] = part = [];
+                    break;
                 case "play":
-                    while (!line.AtEnd) score.Play(line.ReadWord(), line);
+                    while (!line.AtEnd)
+                        score.Play(line.ReadWord(), line);
                     break;
                 default:
-                    if (part == null) throw line.Error($"\"{word}\" is not a setting");
-                    if (!score.players.TryGetValue(word, out var player)) throw line.Error($"there is no player \"{word}\"");
+                    if (part == null)
+                        throw line.Error($"\"{word}\" is not a setting");
+                    if (!score.players.TryGetValue(word, out var player))
+                        throw line.Error($"there is no player \"{word}\"");
                     part.Add(Row.Read(player, score.barSteps, line));
                     break;
             }
-            if (!line.AtEnd) throw line.Error($"\"{line.ReadWord()}\" is not expected here");
+            if (!line.AtEnd)
+                throw line.Error($"\"{line.ReadWord()}\" is not expected here");
         }
-        if (score.notes.Count == 0) throw new FormatException($"{path}: nothing is played");
+        if (score.notes.Count == 0)
+            throw new FormatException($"{path}: nothing is played");
 
         score.notes.Sort((a, b) => a.Start.CompareTo(b.Start));
         var end = score.notes.Max(note => note.Start + note.Instrument.Tones.Max(tone => tone.End(note.Hold)));
@@ -62,15 +79,19 @@ internal sealed class Score
 
     private void Play(string partName, SoundLine line)
     {
-        if (!parts.TryGetValue(partName, out var part)) throw line.Error($"there is no part \"{partName}\"");
-        if (part.Count == 0) throw line.Error($"part \"{partName}\" is empty");
+        if (!parts.TryGetValue(partName, out var part))
+            throw line.Error($"there is no part \"{partName}\"");
+        if (part.Count == 0)
+            throw line.Error($"part \"{partName}\" is empty");
         var bars = part.Max(row => row.Bars);
         foreach (var row in part)
         {
-            if (bars % row.Bars != 0) throw line.Error($"in part \"{partName}\" a row of {row.Bars} bars can't fill {bars}");
+            if (bars % row.Bars != 0)
+                throw line.Error($"in part \"{partName}\" a row of {row.Bars} bars can't fill {bars}");
             for (var bar = 0; bar < bars; bar += row.Bars)
             {
-                foreach (var step in row.Steps) Add(row.Player, bar * barSteps, step);
+                foreach (var step in row.Steps)
+                    Add(row.Player, bar * barSteps, step);
             }
         }
         Length += bars * barSteps * stepSeconds;
@@ -102,7 +123,8 @@ internal sealed class Score
         public static Player Read(SoundLine line, string folder)
         {
             var path = Path.Combine(folder, line.ReadWord() + ".sound");
-            if (!File.Exists(path)) throw line.Error($"there is no instrument {path}");
+            if (!File.Exists(path))
+                throw line.Error($"there is no instrument {path}");
             var level = line.TrySkip("level") ? line.ReadNumber(0, 10) : 1;
             return new Player(Recipe.Read(path), level, line.TrySkip("pan") ? line.ReadNumber(-1, 1) : 0);
         }
@@ -128,7 +150,8 @@ internal sealed class Score
                 }
                 if (word == "-")
                 {
-                    for (var i = steps.Count - chord; i < steps.Count; i++) steps[i] = steps[i] with { End = at + 1 };
+                    for (var i = steps.Count - chord; i < steps.Count; i++)
+                        steps[i] = steps[i] with { End = at + 1 };
                 }
                 else
                 {
@@ -136,7 +159,8 @@ internal sealed class Score
                 }
                 at++;
             }
-            if (at == 0 || at % barSteps != 0) throw line.Error($"the last bar has {at % barSteps} steps, not {barSteps}");
+            if (at == 0 || at % barSteps != 0)
+                throw line.Error($"the last bar has {at % barSteps} steps, not {barSteps}");
             return new Row(player, at / barSteps, steps);
         }
 
@@ -154,7 +178,8 @@ internal sealed class Score
                 together = chord.Length;
                 foreach (var text in chord)
                 {
-                    if (!Note.TryRead(text, out var pitch, out var level)) throw line.Error($"\"{word}\" is not a note");
+                    if (!Note.TryRead(text, out var pitch, out var level))
+                        throw line.Error($"\"{word}\" is not a note");
                     steps.Add(new Step(at + (float)i / shares.Length, at + (i + 1f) / shares.Length, pitch, level));
                 }
             }

@@ -14,7 +14,8 @@ internal readonly record struct Slide(float From, float To, float Seconds)
 
     public float At(float seconds, float wholeTone)
     {
-        if (From == To) return From;
+        if (From == To)
+            return From;
         var done = Math.Clamp(seconds / (Seconds > 0 ? Seconds : wholeTone), 0, 1);
         return From * MathF.Pow(To / From, done);
     }

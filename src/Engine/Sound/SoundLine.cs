@@ -26,7 +26,8 @@ internal sealed class SoundLine
             number++;
             var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
                 .TakeWhile(word => word[0] != '#').ToArray();
-            if (words.Length > 0) yield return new SoundLine($"{path}:{number}", words);
+            if (words.Length > 0)
+                yield return new SoundLine($"{path}:{number}", words);
         }
     }
 
@@ -43,7 +44,8 @@ internal sealed class SoundLine
     /// <summary>Skips the next word if it is this one. Returns false if it isn't.</summary>
     public bool TrySkip(string word)
     {
-        if (AtEnd || words[next] != word) return false;
+        if (AtEnd || words[next] != word)
+            return false;
         next++;
         return true;
     }

@@ -17,11 +17,14 @@ public static unsafe class SoundOutput
     public static void Open()
     {
         // Without a sound card, the driver tried first would print many errors.
-        if (OperatingSystem.IsLinux() && !Directory.Exists("/dev/snd")) SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio"u8);
+        if (OperatingSystem.IsLinux() && !Directory.Exists("/dev/snd"))
+            SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio"u8);
         if (SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             device = SDL3.SDL_OpenAudioDevice(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
-        if (device != 0) SDL3.SDL_SetAudioDeviceGain(device, DeviceVolume);
-        else Log.Warn($"No sound device can be opened, so the game runs without sound: {SDL3.SDL_GetError()}");
+        if (device != 0)
+            SDL3.SDL_SetAudioDeviceGain(device, DeviceVolume);
+        else
+            Log.Warn($"No sound device can be opened, so the game runs without sound: {SDL3.SDL_GetError()}");
     }
 
     /// <summary>Called once a frame, after the game's own work, so that new sounds start without delay.</summary>
@@ -30,7 +33,8 @@ public static unsafe class SoundOutput
     {
         for (var i = Streams.Count - 1; i >= 0; i--)
         {
-            if (Streams[i].Update(elapsed, device, Paused)) continue;
+            if (Streams[i].Update(elapsed, device, Paused))
+                continue;
             Streams[i].Close();
             Streams.RemoveAt(i);
         }
@@ -39,10 +43,12 @@ public static unsafe class SoundOutput
     /// <summary>Stops all sounds and closes the device.</summary>
     public static void Close()
     {
-        foreach (var stream in Streams) stream.Close();
+        foreach (var stream in Streams)
+            stream.Close();
         Streams.Clear();
         Paused = false;
-        if (device == 0) return;
+        if (device == 0)
+            return;
         SDL3.SDL_CloseAudioDevice(device);
         SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         device = default;

@@ -20,7 +20,8 @@ public sealed class SoundSource
         set
         {
             field = value;
-            if (stream != null) stream.Volume = value;
+            if (stream != null)
+                stream.Volume = value;
         }
     } = 1;
 
@@ -38,25 +39,29 @@ public sealed class SoundSource
     public void Play()
     {
         Stop();
-        if (Clip == null) return;
+        if (Clip == null)
+            return;
         stream = new SoundStream(Clip, Loop, Fade) { Volume = Volume, Owner = Owner };
         SoundOutput.Add(stream);
     }
 
     public void Pause()
     {
-        if (stream != null) stream.Paused = true;
+        if (stream != null)
+            stream.Paused = true;
     }
 
     /// <summary>Continues after <see cref="Pause"/>.</summary>
     public void Resume()
     {
-        if (stream != null) stream.Paused = false;
+        if (stream != null)
+            stream.Paused = false;
     }
 
     public void Stop()
     {
-        if (stream != null) stream.IsStopping = true;
+        if (stream != null)
+            stream.IsStopping = true;
         stream = null;
     }
 }

@@ -36,7 +36,8 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
     /// <summary>Advances by one frame. Returns false when the stream is no longer needed.</summary>
     public bool Update(double elapsed, SDL_AudioDeviceID device, bool allPaused)
     {
-        if (Owner is { Exists: false }) IsStopping = true;
+        if (Owner is { Exists: false })
+            IsStopping = true;
         var quiet = Paused || IsStopping || allPaused;
         var wanted = quiet ? 0 : Volume;
         if (hasStarted)
@@ -51,13 +52,16 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
 
         if (quiet && gain == 0)
         {
-            if (isBound) SDL3.SDL_UnbindAudioStream(stream);
+            if (isBound)
+                SDL3.SDL_UnbindAudioStream(stream);
             isBound = false;
             return !IsStopping;
         }
-        if (hasStarted) seconds += elapsed;
+        if (hasStarted)
+            seconds += elapsed;
         hasStarted = true;
-        if (device != 0) FillDevice(device);
+        if (device != 0)
+            FillDevice(device);
         // The duration isn't read at first, as that would load the whole score of a piece of music.
         return loop || seconds < MaxLagSeconds || seconds < clip.Duration + MaxLagSeconds;
     }
@@ -65,8 +69,10 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
     public void Close()
     {
         // The other thread may be writing to the stream.
-        if (filling != null) Task.WaitAny(filling);
-        if (stream != null) SDL3.SDL_DestroyAudioStream(stream);
+        if (filling != null)
+            Task.WaitAny(filling);
+        if (stream != null)
+            SDL3.SDL_DestroyAudioStream(stream);
         stream = null;
     }
 
@@ -78,8 +84,10 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
             stream = SDL3.SDL_CreateAudioStream(&format, &format);
         }
         SDL3.SDL_SetAudioStreamGain(stream, gain);
-        if (!isBound) isBound = SDL3.SDL_BindAudioStream(device, stream);
-        if (!isComplete && filling is null or { IsCompletedSuccessfully: true } && SDL3.SDL_GetAudioStreamQueued(stream) < BufferBytes / 2) filling = Task.Run(Fill);
+        if (!isBound)
+            isBound = SDL3.SDL_BindAudioStream(device, stream);
+        if (!isComplete && filling is null or { IsCompletedSuccessfully: true } && SDL3.SDL_GetAudioStreamQueued(stream) < BufferBytes / 2)
+            filling = Task.Run(Fill);
     }
 
     /// <summary>Computes the sound. Runs on another thread, so that no frame waits for it.</summary>
@@ -89,7 +97,8 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
         while (!IsStopping && SDL3.SDL_GetAudioStreamQueued(stream) < BufferBytes)
         {
             var piece = samples.Next(loop);
-            if (!piece.IsEmpty && Put(piece)) continue;
+            if (!piece.IsEmpty && Put(piece))
+                continue;
             SDL3.SDL_FlushAudioStream(stream);
             isComplete = true;
             return;
@@ -98,6 +107,7 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
 
     private bool Put(ReadOnlySpan<short> piece)
     {
-        fixed (short* data = piece) return SDL3.SDL_PutAudioStreamData(stream, (IntPtr)data, piece.Length * sizeof(short));
+        fixed (short* data = piece)
+            return SDL3.SDL_PutAudioStreamData(stream, (IntPtr)data, piece.Length * sizeof(short));
     }
 }

@@ -32,14 +32,16 @@ internal sealed class Synth(float room)
         Array.Clear(right);
         for (var i = active.Count - 1; i >= 0; i--)
         {
-            if (active[i].Add(left, right)) continue;
+            if (active[i].Add(left, right))
+                continue;
             idle.Push(active[i]);
             active[i] = active[^1];
             active.RemoveAt(active.Count - 1);
         }
         if (echoes != null)
         {
-            for (var i = 0; i < Voice.BlockSize; i++) echoInput[i] = (left[i] + right[i]) * room * 0.5f;
+            for (var i = 0; i < Voice.BlockSize; i++)
+                echoInput[i] = (left[i] + right[i]) * room * 0.5f;
             echoes.Add(echoInput, left, right);
         }
         for (var i = 0; i < Voice.BlockSize; i++)

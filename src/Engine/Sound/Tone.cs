@@ -54,7 +54,8 @@ internal sealed class Tone
         if (!Enum.TryParse<Wave>(wave, true, out var kind) || char.IsDigit(wave[0]))
             throw line.Error($"\"{wave}\" is neither a wave nor a setting");
         var tone = new Tone { Wave = kind };
-        while (!line.AtEnd) tone.ReadProperty(line.ReadWord(), line);
+        while (!line.AtEnd)
+            tone.ReadProperty(line.ReadWord(), line);
         return tone;
     }
 
@@ -62,28 +63,60 @@ internal sealed class Tone
     {
         switch (name)
         {
-            case "at": StartSeconds = line.ReadNumber(0, 10); break;
-            case "level": Level = line.ReadNumber(0, 10); break;
-            case "pitch": Pitch = Slide.Read(line); break;
-            case "attack": Attack = line.ReadNumber(0, 10); break;
-            case "hold": Hold = line.ReadNumber(0, 10); break;
-            case "decay": Decay = line.ReadNumber(0.001f, 10); break;
-            case "low": Filter(Pass.Low, line); break;
-            case "high": Filter(Pass.High, line); break;
-            case "band": Filter(Pass.Band, line); break;
-            case "sharp": Resonance = line.ReadNumber(0.3f, 30); break;
-            case "ratio": OvertoneRatio = line.ReadNumber(0.1f, 20); break;
-            case "ring": OvertoneStrength = line.ReadNumber(0, 20); break;
-            case "vibrato": Vibrato = line.ReadNumber(0, 0.5f); break;
-            case "flutter": Flutter = line.ReadNumber(0, 200); break;
-            case "drive": Drive = line.ReadNumber(0, 20); break;
-            default: throw line.Error($"a tone has no \"{name}\"");
+            case "at":
+                StartSeconds = line.ReadNumber(0, 10);
+                break;
+            case "level":
+                Level = line.ReadNumber(0, 10);
+                break;
+            case "pitch":
+                Pitch = Slide.Read(line);
+                break;
+            case "attack":
+                Attack = line.ReadNumber(0, 10);
+                break;
+            case "hold":
+                Hold = line.ReadNumber(0, 10);
+                break;
+            case "decay":
+                Decay = line.ReadNumber(0.001f, 10);
+                break;
+            case "low":
+                Filter(Pass.Low, line);
+                break;
+            case "high":
+                Filter(Pass.High, line);
+                break;
+            case "band":
+                Filter(Pass.Band, line);
+                break;
+            case "sharp":
+                Resonance = line.ReadNumber(0.3f, 30);
+                break;
+            case "ratio":
+                OvertoneRatio = line.ReadNumber(0.1f, 20);
+                break;
+            case "ring":
+                OvertoneStrength = line.ReadNumber(0, 20);
+                break;
+            case "vibrato":
+                Vibrato = line.ReadNumber(0, 0.5f);
+                break;
+            case "flutter":
+                Flutter = line.ReadNumber(0, 200);
+                break;
+            case "drive":
+                Drive = line.ReadNumber(0, 20);
+                break;
+            default:
+                throw line.Error($"a tone has no \"{name}\"");
         }
     }
 
     private void Filter(Pass pass, SoundLine line)
     {
-        if (Pass != Pass.All) throw line.Error("a tone has one filter: low, high or band");
+        if (Pass != Pass.All)
+            throw line.Error("a tone has one filter: low, high or band");
         Pass = pass;
         Cutoff = Slide.Read(line);
     }

@@ -32,7 +32,8 @@ internal sealed class Voice
         seconds = -tone.StartSeconds;
         level = tone.Attack > 0 ? 0 : 1;
         phase = overtone = filter1 = filter2 = 0;
-        if (tone.Wave == Wave.Pluck) Pluck(Math.Max(MinPluckFrequency, tone.Pitch.From * pitch));
+        if (tone.Wave == Wave.Pluck)
+            Pluck(Math.Max(MinPluckFrequency, tone.Pitch.From * pitch));
     }
 
     /// <summary>Adds the next block to both channels. Returns false once the tone has ended.</summary>
@@ -45,8 +46,10 @@ internal sealed class Voice
         }
         var length = tone.Attack + hold + tone.Decay;
         Fill(tone.Pitch.At(seconds, length) * pitch * VibratoFactor() / SoundClip.Rate);
-        if (tone.Pass != Pass.All) Filter(tone.Cutoff.At(seconds, length) * pitch);
-        if (tone.Drive > 0) Drive();
+        if (tone.Pass != Pass.All)
+            Filter(tone.Cutoff.At(seconds, length) * pitch);
+        if (tone.Drive > 0)
+            Drive();
 
         seconds += BlockSeconds;
         var next = LevelAt(seconds);
@@ -68,8 +71,10 @@ internal sealed class Voice
     {
         const float silence = 0.001f;
         float result;
-        if (time < tone.Attack) result = time / tone.Attack;
-        else if (time < tone.Attack + hold) result = 1;
+        if (time < tone.Attack)
+            result = time / tone.Attack;
+        else if (time < tone.Attack + hold)
+            result = 1;
         else
         {
             var faded = MathF.Pow(silence, (time - tone.Attack - hold) / tone.Decay);
@@ -89,10 +94,12 @@ internal sealed class Voice
         switch (tone.Wave)
         {
             case Wave.Sine:
-                for (var i = 0; i < BlockSize; i++) wave[i] = MathF.Sin(AdvancePhase(step) * MathF.Tau);
+                for (var i = 0; i < BlockSize; i++)
+                    wave[i] = MathF.Sin(AdvancePhase(step) * MathF.Tau);
                 break;
             case Wave.Triangle:
-                for (var i = 0; i < BlockSize; i++) wave[i] = 4 * MathF.Abs((AdvancePhase(step) + 0.75f) % 1 - 0.5f) - 1;
+                for (var i = 0; i < BlockSize; i++)
+                    wave[i] = 4 * MathF.Abs((AdvancePhase(step) + 0.75f) % 1 - 0.5f) - 1;
                 break;
             case Wave.Square:
                 for (var i = 0; i < BlockSize; i++)
@@ -117,10 +124,12 @@ internal sealed class Voice
                 }
                 break;
             case Wave.Pluck:
-                for (var i = 0; i < BlockSize; i++) wave[i] = NextStringSample();
+                for (var i = 0; i < BlockSize; i++)
+                    wave[i] = NextStringSample();
                 break;
             case Wave.Noise:
-                for (var i = 0; i < BlockSize; i++) wave[i] = Noise();
+                for (var i = 0; i < BlockSize; i++)
+                    wave[i] = Noise();
                 break;
         }
     }
@@ -129,7 +138,8 @@ internal sealed class Voice
     {
         var at = phase;
         phase += step;
-        if (phase >= 1) phase -= 1;
+        if (phase >= 1)
+            phase -= 1;
         return at;
     }
 
@@ -160,7 +170,8 @@ internal sealed class Voice
     /// <summary>Starts a plucked string: a short loop of noise that is smoothed each time it repeats.</summary>
     private void Pluck(float frequency)
     {
-        if (pluckedString.Length == 0) pluckedString = new float[(int)(SoundClip.Rate / MinPluckFrequency) + 2];
+        if (pluckedString.Length == 0)
+            pluckedString = new float[(int)(SoundClip.Rate / MinPluckFrequency) + 2];
         var loop = SoundClip.Rate / frequency + 0.5f;
         stringLength = Math.Max(2, (int)(loop - 0.1f));
         var rest = loop - stringLength;
@@ -175,7 +186,8 @@ internal sealed class Voice
             pluckedString[i] = smoothed * 1.6f;
             mean += pluckedString[i] / stringLength;
         }
-        for (var i = 0; i < stringLength; i++) pluckedString[i] -= mean;
+        for (var i = 0; i < stringLength; i++)
+            pluckedString[i] -= mean;
     }
 
     private float NextStringSample()
@@ -221,6 +233,7 @@ internal sealed class Voice
 
     private void Drive()
     {
-        for (var i = 0; i < BlockSize; i++) wave[i] = MathF.Tanh(wave[i] * tone.Drive);
+        for (var i = 0; i < BlockSize; i++)
+            wave[i] = MathF.Tanh(wave[i] * tone.Drive);
     }
 }

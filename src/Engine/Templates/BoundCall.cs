@@ -14,6 +14,7 @@ internal sealed class BoundCall(Component target, MethodInfo method, object?[] a
 
     private void Invoke(object?[] given)
     {
-        if (target.Exists) method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, given, null);
+        if (target.Exists)
+            method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, given, null);
     }
 }

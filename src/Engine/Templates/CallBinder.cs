@@ -24,8 +24,10 @@ internal static class CallBinder
         {
             foreach (var component in above.Components)
             {
-                if (owner != null && component.GetType().Name != owner) continue;
-                if (FindMethod(component.GetType(), name) is not { } method) continue;
+                if (owner != null && component.GetType().Name != owner)
+                    continue;
+                if (FindMethod(component.GetType(), name) is not { } method)
+                    continue;
                 Connect(sender, signal, component, method, arguments, line);
                 return;
             }
@@ -36,7 +38,8 @@ internal static class CallBinder
     private static MethodInfo? FindMethod(Type type, string name)
     {
         for (var at = type; at != null && at != typeof(Component); at = at.BaseType)
-            if (at.GetMethods(Methods | BindingFlags.DeclaredOnly).FirstOrDefault(m => m.Name == name) is { } method) return method;
+            if (at.GetMethods(Methods | BindingFlags.DeclaredOnly).FirstOrDefault(m => m.Name == name) is { } method)
+                return method;
         return null;
     }
 
@@ -81,8 +84,10 @@ internal static class CallBinder
         }
 
         var call = new BoundCall(target, method, values, takesValue);
-        if (signal is Signal plain) plain.Add(call.Run);
-        else AddWithValue(signal, call);
+        if (signal is Signal plain)
+            plain.Add(call.Run);
+        else
+            AddWithValue(signal, call);
     }
 
     private static void AddWithValue(object signal, BoundCall call)

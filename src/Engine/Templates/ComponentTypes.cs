@@ -12,7 +12,8 @@ internal static class ComponentTypes
     public static void Add(Assembly assembly)
     {
         foreach (var type in assembly.GetTypes())
-            if (type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.IsGenericType) Types[type.Name] = type;
+            if (type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.IsGenericType)
+                Types[type.Name] = type;
     }
 
     public static Type? Find(string name) => Types.GetValueOrDefault(name);

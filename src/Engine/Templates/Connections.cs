@@ -11,7 +11,8 @@ internal sealed class Connections
 
     public void Connect()
     {
-        foreach (var link in actions) link();
+        foreach (var link in actions)
+            link();
     }
 
     /// <summary>
@@ -21,17 +22,23 @@ internal sealed class Connections
     public void Bind(Node node, string field, ContentLine line) => actions.Add(() =>
     {
         var (owner, member) = FindOwner(node, field, line);
-        if (owner == null) return;
-        if (AsType(node, member!.ItemType) is { } value) member.SetOrAdd(owner, value);
-        else line.LogOnce($"'{field}' needs a {member.ItemType.Name}, which this element doesn't have");
+        if (owner == null)
+            return;
+        if (AsType(node, member!.ItemType) is { } value)
+            member.SetOrAdd(owner, value);
+        else
+            line.LogOnce($"'{field}' needs a {member.ItemType.Name}, which this element doesn't have");
     });
 
     public void Bind(Node node, string field, Template template, ContentLine line) => actions.Add(() =>
     {
         var (owner, member) = FindOwner(node, field, line);
-        if (owner == null) return;
-        if (member!.ItemType == typeof(Template)) member.SetOrAdd(owner, template);
-        else line.LogOnce($"'{field}' is not a Template");
+        if (owner == null)
+            return;
+        if (member!.ItemType == typeof(Template))
+            member.SetOrAdd(owner, template);
+        else
+            line.LogOnce($"'{field}' is not a Template");
     });
 
     public void Set(Node node, object owner, Member member, string value, ContentLine line) => actions.Add(() =>
@@ -63,7 +70,8 @@ internal sealed class Connections
     {
         for (var above = node; above != null; above = above == Root ? null : above.Parent)
             foreach (var component in above.Components)
-                if (Member.Find(component.GetType(), field) is { } member) return (component, member);
+                if (Member.Find(component.GetType(), field) is { } member)
+                    return (component, member);
         line.LogOnce($"no component at or above this element has a field '{field}'");
         return (null, null);
     }

@@ -19,7 +19,8 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
 
     public void ReadPalette(string path)
     {
-        foreach (var color in Open(path)?.Elements() ?? []) palette[color.Name.LocalName] = color.Value.Trim();
+        foreach (var color in Open(path)?.Elements() ?? [])
+            palette[color.Name.LocalName] = color.Value.Trim();
     }
 
     public string? Color(string name) => palette.GetValueOrDefault(name);
@@ -30,14 +31,16 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
 
     private XElement? Open(string path)
     {
-        if (!files.TryGetValue(path, out var root)) files[path] = root = read(path) is { } text ? Parse(path, text) : null;
+        if (!files.TryGetValue(path, out var root))
+            files[path] = root = read(path) is { } text ? Parse(path, text) : null;
         return root;
     }
 
     /// <summary>The file of the piece with this name; null if there is none.</summary>
     private string? FindPiece(string name)
     {
-        if (pieces.TryGetValue(name, out var found)) return found;
+        if (pieces.TryGetValue(name, out var found))
+            return found;
         return pieces[name] = names[name].Append($"kit/{name}").FirstOrDefault(file => Open(file)?.Name == "Piece");
     }
 
@@ -57,13 +60,16 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
     private Element? Expand(XElement source, Scope scope, string file, int depth)
     {
         var line = new ContentLine(file, ((IXmlLineInfo)source).LineNumber);
-        if (!ConditionHolds(source, scope, line)) return null;
+        if (!ConditionHolds(source, scope, line))
+            return null;
         var attributes = new List<Element.Attribute>();
         foreach (var attribute in source.Attributes())
-            if (attribute.Name != "if") attributes.Add(new(attribute.Name.LocalName, Fill(attribute.Value, scope, line), line));
+            if (attribute.Name != "if")
+                attributes.Add(new(attribute.Name.LocalName, Fill(attribute.Value, scope, line), line));
 
         var tag = source.Name.LocalName;
-        if (FindPiece(tag) is not { } piece) return new Element(tag, attributes, Children(source, scope, file, depth), line);
+        if (FindPiece(tag) is not { } piece)
+            return new Element(tag, attributes, Children(source, scope, file, depth), line);
         if (depth > 20)
         {
             line.LogOnce($"the piece '{tag}' contains itself");
@@ -79,8 +85,10 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
         var rest = new List<Element.Attribute>();
         foreach (var attribute in given)
         {
-            if (values.ContainsKey(attribute.Name)) values[attribute.Name] = attribute.Value;
-            else rest.Add(attribute);
+            if (values.ContainsKey(attribute.Name))
+                values[attribute.Name] = attribute.Value;
+            else
+                rest.Add(attribute);
         }
         if (piece.Elements().FirstOrDefault() is not { } inside)
         {
@@ -88,10 +96,12 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
             return null;
         }
         var root = Expand(inside, new Scope(values, content), file, depth + 1);
-        if (root == null) return null;
+        if (root == null)
+            return null;
         foreach (var attribute in rest)
         {
-            if (attribute.Name != "with") root.Attributes.RemoveAll(own => own.Name.Equals(attribute.Name, StringComparison.OrdinalIgnoreCase));
+            if (attribute.Name != "with")
+                root.Attributes.RemoveAll(own => own.Name.Equals(attribute.Name, StringComparison.OrdinalIgnoreCase));
             root.Attributes.Add(attribute);
         }
         return root with { Line = line };
@@ -102,15 +112,18 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
         var children = new List<Element>();
         foreach (var child in source.Elements())
         {
-            if (child.Name == "Content") children.AddRange(scope.Content);
-            else if (Expand(child, scope, file, depth) is { } element) children.Add(element);
+            if (child.Name == "Content")
+                children.AddRange(scope.Content);
+            else if (Expand(child, scope, file, depth) is { } element)
+                children.Add(element);
         }
         return children;
     }
 
     private bool ConditionHolds(XElement source, Scope scope, ContentLine line)
     {
-        if (source.Attribute("if")?.Value is not { } condition) return true;
+        if (source.Attribute("if")?.Value is not { } condition)
+            return true;
         var isNegated = condition.StartsWith('!');
         var value = Fill(isNegated ? condition[1..] : condition, scope, line);
         return (value is not ("" or "false")) != isNegated;
@@ -122,15 +135,18 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
         {
             text = Parameter().Replace(text, match =>
             {
-                if (scope.Values.TryGetValue(match.Groups[1].Value, out var value)) return value;
+                if (scope.Values.TryGetValue(match.Groups[1].Value, out var value))
+                    return value;
                 line.LogOnce($"the piece has no parameter '{match.Groups[1].Value}'");
                 return "";
             });
         }
-        if (!text.Contains('$')) return text;
+        if (!text.Contains('$'))
+            return text;
         return Constant().Replace(text, match =>
         {
-            if (palette.TryGetValue(match.Groups[1].Value, out var value)) return value;
+            if (palette.TryGetValue(match.Groups[1].Value, out var value))
+                return value;
             line.LogOnce($"the palette has no '{match.Groups[1].Value}'");
             return "";
         });

@@ -16,7 +16,8 @@ public static class Layouts
     /// <summary>Reads the game's layouts from now on. They can name the component classes of these assemblies.</summary>
     public static void Use(params Assembly[] assemblies)
     {
-        foreach (var assembly in assemblies) ComponentTypes.Add(assembly);
+        foreach (var assembly in assemblies)
+            ComponentTypes.Add(assembly);
         Use(static name => Content.Read($"layouts/{name}.xml"));
     }
 
@@ -33,7 +34,8 @@ public static class Layouts
     /// </summary>
     public static Template? Find(string name)
     {
-        if (Templates.TryGetValue(name, out var template)) return template;
+        if (Templates.TryGetValue(name, out var template))
+            return template;
         return Templates[name] = reader.Read(name) is { } element ? new Template(name, element) : null;
     }
 

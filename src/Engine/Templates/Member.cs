@@ -25,7 +25,8 @@ internal sealed class Member
 
     public static Member? Find(Type owner, string name)
     {
-        if (Cache.TryGetValue((owner, name), out var member)) return member;
+        if (Cache.TryGetValue((owner, name), out var member))
+            return member;
         const BindingFlags all = BindingFlags.Public | BindingFlags.Instance;
         var found = (MemberInfo?)owner.GetField(name, all) ?? owner.GetProperty(name, all)
             ?? (MemberInfo?)owner.GetFields(all).FirstOrDefault(Matches) ?? owner.GetProperties(all).FirstOrDefault(Matches);
@@ -38,8 +39,10 @@ internal sealed class Member
 
     public void Set(object owner, object? value)
     {
-        if (field != null) field.SetValue(owner, value);
-        else property!.SetValue(owner, value);
+        if (field != null)
+            field.SetValue(owner, value);
+        else
+            property!.SetValue(owner, value);
     }
 
     /// <summary>The type of the items if the member is a list or an array, otherwise its own type.</summary>
@@ -58,7 +61,8 @@ internal sealed class Member
         }
         else if (IsList)
         {
-            if (Get(owner) is not IList list) Set(owner, list = (IList)Activator.CreateInstance(Type)!);
+            if (Get(owner) is not IList list)
+                Set(owner, list = (IList)Activator.CreateInstance(Type)!);
             list.Add(item);
         }
         else

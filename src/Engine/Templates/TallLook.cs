@@ -13,11 +13,13 @@ internal sealed class TallLook : Component
 
     public void Apply()
     {
-        foreach (var (owner, member, usual, tall) in values) member.Set(owner, Scenes.IsTall ? tall : usual);
+        foreach (var (owner, member, usual, tall) in values)
+            member.Set(owner, Scenes.IsTall ? tall : usual);
     }
 
     internal override void CopyFrom(Component original, CopyMap copies)
     {
-        foreach (var (owner, member, usual, tall) in ((TallLook)original).values) Add(copies.Of(owner)!, member, usual, tall);
+        foreach (var (owner, member, usual, tall) in ((TallLook)original).values)
+            Add(copies.Of(owner)!, member, usual, tall);
     }
 }

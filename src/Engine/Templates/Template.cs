@@ -24,7 +24,8 @@ public sealed class Template
         var links = new Connections();
         var root = part.Build(links);
         links.Root = root;
-        if (root.Name.Length == 0) root.Name = Name[(Name.LastIndexOf('/') + 1)..];
+        if (root.Name.Length == 0)
+            root.Name = Name[(Name.LastIndexOf('/') + 1)..];
         parent?.Add(root);
         links.Connect();
         root.CreateComponents();
@@ -37,7 +38,8 @@ public sealed class Template
     public T? Create<T>(Node? parent = null) where T : class
     {
         var node = Create(parent);
-        if (node.FindBelow<T>() is { } component) return component;
+        if (node.FindBelow<T>() is { } component)
+            return component;
         Log.Error($"the layout '{Name}' has no {typeof(T).Name}");
         return null;
     }

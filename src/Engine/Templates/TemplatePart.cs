@@ -17,14 +17,17 @@ internal sealed class TemplatePart
 
     public TemplatePart(Element element)
     {
-        if (element.Tag != "Node") AddComponent(element.Tag, element.Line);
+        if (element.Tag != "Node")
+            AddComponent(element.Tag, element.Line);
         foreach (var attribute in element.Attributes)
         {
-            if (attribute.Name != "with") continue;
+            if (attribute.Name != "with")
+                continue;
             foreach (var name in attribute.Value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
                 AddComponent(name, attribute.Line);
         }
-        foreach (var attribute in element.Attributes) Read(attribute);
+        foreach (var attribute in element.Attributes)
+            Read(attribute);
         foreach (var child in element.Children)
         {
             var field = child.Attributes.Find(a => a.Name == "template");
@@ -43,7 +46,8 @@ internal sealed class TemplatePart
     public Node Build(Connections connections)
     {
         var node = new Node();
-        foreach (var type in components) node.Attach((Component)Activator.CreateInstance(type)!);
+        foreach (var type in components)
+            node.Attach((Component)Activator.CreateInstance(type)!);
         foreach (var (owner, member, value, line) in settings)
         {
             ContentLine.Current = line;
@@ -57,14 +61,19 @@ internal sealed class TemplatePart
             }
             ContentLine.Current = null;
         }
-        if (tallSettings.Count > 0) AddTallLook(node);
+        if (tallSettings.Count > 0)
+            AddTallLook(node);
         foreach (var (owner, member, value, line) in links)
         {
-            if (member == null) connections.Bind(node, value, line);
-            else connections.Set(node, Owner(node, owner), member, value, line);
+            if (member == null)
+                connections.Bind(node, value, line);
+            else
+                connections.Set(node, Owner(node, owner), member, value, line);
         }
-        foreach (var (field, template, line) in templates) connections.Bind(node, field, template, line);
-        foreach (var child in children) node.Add(child.Build(connections));
+        foreach (var (field, template, line) in templates)
+            connections.Bind(node, field, template, line);
+        foreach (var child in children)
+            node.Add(child.Build(connections));
         return node;
     }
 
@@ -75,20 +84,23 @@ internal sealed class TemplatePart
         AddPosition(look, node, nameof(Node.Y), nameof(Node.Top), nameof(Node.Bottom));
         foreach (var (owner, member, value, _) in tallSettings)
         {
-            if (owner < 0 && member.Name is nameof(Node.X) or nameof(Node.Y) or nameof(Node.Left) or nameof(Node.Right) or nameof(Node.Top) or nameof(Node.Bottom)) continue;
+            if (owner < 0 && member.Name is nameof(Node.X) or nameof(Node.Y) or nameof(Node.Left) or nameof(Node.Right) or nameof(Node.Top) or nameof(Node.Bottom))
+                continue;
             var usual = settings.FindLast(setting => setting.Owner == owner && setting.Member.Name == member.Name);
             // The node returns its current size, not the one that was set. Without a setting, the content decides.
             var isSize = owner < 0 && member.Name is nameof(Node.Width) or nameof(Node.Height);
             look.Add(Owner(node, owner), member, usual.Member != null ? usual.Value : isSize ? float.NaN : member.Get(Owner(node, owner)), value);
         }
         node.Attach(look);
-        if (Scenes.IsTall) look.Apply();
+        if (Scenes.IsTall)
+            look.Apply();
     }
 
     /// <summary>A position from the middle and one from the edges exclude each other, so they are changed together.</summary>
     private void AddPosition(TallLook look, Node node, string middle, params string[] edges)
     {
-        if (!tallSettings.Exists(setting => setting.Owner < 0 && (setting.Member.Name == middle || edges.Contains(setting.Member.Name)))) return;
+        if (!tallSettings.Exists(setting => setting.Owner < 0 && (setting.Member.Name == middle || edges.Contains(setting.Member.Name))))
+            return;
         var fromMiddle = tallSettings.Exists(setting => setting.Owner < 0 && setting.Member.Name == middle);
         foreach (var name in edges.Prepend(middle))
         {
@@ -103,14 +115,17 @@ internal sealed class TemplatePart
 
     private void AddComponent(string name, ContentLine line)
     {
-        if (ComponentTypes.Find(name) is { } type) components.Add(type);
-        else line.LogOnce($"there is no component or kit piece '{name}'");
+        if (ComponentTypes.Find(name) is { } type)
+            components.Add(type);
+        else
+            line.LogOnce($"there is no component or kit piece '{name}'");
     }
 
     private void Read(Element.Attribute attribute)
     {
         var isTall = attribute.Name.StartsWith(TallLook.Prefix, StringComparison.Ordinal);
-        if (isTall) attribute = attribute with { Name = attribute.Name[TallLook.Prefix.Length..] };
+        if (isTall)
+            attribute = attribute with { Name = attribute.Name[TallLook.Prefix.Length..] };
         var values = isTall ? tallSettings : settings;
         switch (attribute.Name)
         {
@@ -124,8 +139,10 @@ internal sealed class TemplatePart
                 break;
             default:
                 var (owner, member) = FindMember(attribute.Name);
-                if (member != null) ReadValue(attribute, owner, member, values);
-                else attribute.Line.LogOnce($"nothing here has a '{attribute.Name}' ({string.Join(", ", components.Select(c => c.Name).Prepend("Node"))})");
+                if (member != null)
+                    ReadValue(attribute, owner, member, values);
+                else
+                    attribute.Line.LogOnce($"nothing here has a '{attribute.Name}' ({string.Join(", ", components.Select(c => c.Name).Prepend("Node"))})");
                 break;
         }
     }
@@ -134,8 +151,10 @@ internal sealed class TemplatePart
     {
         if (!Values.CanRead(member.Type))
         {
-            if (values == tallSettings) attribute.Line.LogOnce($"'{attribute.Name}' can't have another value in a tall window");
-            else links.Add(new Link(owner, member, attribute.Value, attribute.Line));
+            if (values == tallSettings)
+                attribute.Line.LogOnce($"'{attribute.Name}' can't have another value in a tall window");
+            else
+                links.Add(new Link(owner, member, attribute.Value, attribute.Line));
             return;
         }
         ContentLine.Current = attribute.Line;
@@ -173,9 +192,11 @@ internal sealed class TemplatePart
             var index = components.FindIndex(c => c.Name == name[..dot]);
             return index < 0 ? (-1, null) : (index, Member.Find(components[index], name[(dot + 1)..]));
         }
-        if (Member.Find(typeof(Node), name) is { } own) return (-1, own);
+        if (Member.Find(typeof(Node), name) is { } own)
+            return (-1, own);
         for (var i = 0; i < components.Count; i++)
-            if (Member.Find(components[i], name) is { } member) return (i, member);
+            if (Member.Find(components[i], name) is { } member)
+                return (i, member);
         return (-1, null);
     }
 }

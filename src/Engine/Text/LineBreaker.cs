@@ -124,8 +124,10 @@ internal sealed class LineBreaker
     private static bool IsInThaiWord(string text, int index)
     {
         var (start, end) = (index, index);
-        while (start > 0 && IsThai(text[start - 1])) start--;
-        while (end < text.Length && IsThai(text[end])) end++;
+        while (start > 0 && IsThai(text[start - 1]))
+            start--;
+        while (end < text.Length && IsThai(text[end]))
+            end++;
         return end - start <= LongestThaiWord;
     }
 

@@ -91,6 +91,7 @@ public static class GameLoop
 
     private static void NotifyAll(Action<Component> call)
     {
-        foreach (var component in Scenes.Root.FindAllBelow<Component>()) component.Notify(call);
+        foreach (var component in Scenes.Root.FindAllBelow<Component>())
+            component.Notify(call);
     }
 }

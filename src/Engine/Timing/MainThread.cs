@@ -16,7 +16,8 @@ public sealed class MainThread : SynchronizationContext
     static MainThread() => TaskScheduler.UnobservedTaskException += static (_, failed) =>
     {
         var error = failed.Exception.GetBaseException();
-        if (IsFromGame(error)) Run(() => Log.Exception(error));
+        if (IsFromGame(error))
+            Run(() => Log.Exception(error));
     };
 
     /// <summary>Makes the calling thread the main thread.</summary>

@@ -36,7 +36,8 @@ public sealed class Steps
     public async Task WaitFor(Task task)
     {
         await task;
-        if (IsStopped) throw new OperationCanceledException();
+        if (IsStopped)
+            throw new OperationCanceledException();
     }
 
     internal async void Run(Func<Steps, Task> work)

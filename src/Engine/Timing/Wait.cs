@@ -32,6 +32,7 @@ public readonly struct Wait : INotifyCompletion
 
     public void GetResult()
     {
-        if (owner is { IsStopped: true }) throw new OperationCanceledException();
+        if (owner is { IsStopped: true })
+            throw new OperationCanceledException();
     }
 }

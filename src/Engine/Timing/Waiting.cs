@@ -17,7 +17,8 @@ internal static class Waiting
 
     public static void Clear()
     {
-        foreach (var list in Lists) list.Clear();
+        foreach (var list in Lists)
+            list.Clear();
     }
 
     /// <summary>
@@ -26,14 +27,17 @@ internal static class Waiting
     public static void Resume(Phase phase)
     {
         var list = Lists[(int)phase];
-        if (list.Count == 0) return;
+        if (list.Count == 0)
+            return;
 
         var kept = 0;
         var first = Ready.Count;
         for (var i = 0; i < list.Count; i++)
         {
-            if (list[i].IsDue) Ready.Add(list[i]);
-            else list[kept++] = list[i];
+            if (list[i].IsDue)
+                Ready.Add(list[i]);
+            else
+                list[kept++] = list[i];
         }
         list.RemoveRange(kept, list.Count - kept);
 

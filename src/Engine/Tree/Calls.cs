@@ -14,7 +14,8 @@ internal static class OverriddenCalls
 
     public static Calls Of(Type type)
     {
-        if (Cache.TryGetValue(type, out var calls)) return calls;
+        if (Cache.TryGetValue(type, out var calls))
+            return calls;
         calls = Overrides(type, "OnUpdate", Calls.Update) | Overrides(type, "OnFixedUpdate", Calls.FixedUpdate)
             | Overrides(type, "OnDraw", Calls.Draw);
         return Cache[type] = calls;

@@ -14,8 +14,10 @@ internal struct ChangingList<T>(List<T> list) where T : class
 
     public bool MoveNext()
     {
-        if (index >= 0 && (index >= list.Count || list[index] != Current)) index = -1;
-        if (++index >= list.Count) return false;
+        if (index >= 0 && (index >= list.Count || list[index] != Current))
+            index = -1;
+        if (++index >= list.Count)
+            return false;
         Current = list[index];
         return true;
     }

@@ -31,7 +31,8 @@ public abstract class Component
         set
         {
             enabled = value;
-            if (created) UpdateWorking();
+            if (created)
+                UpdateWorking();
         }
     }
 
@@ -51,7 +52,8 @@ public abstract class Component
     /// <summary>Destroys only this component; its node stays.</summary>
     public void Destroy()
     {
-        if (!Exists) return;
+        if (!Exists)
+            return;
         Exists = false;
         UpdateWorking();
         Node.Detach(this);
@@ -116,7 +118,8 @@ public abstract class Component
 
     internal void Create()
     {
-        if (created || !Exists) return;
+        if (created || !Exists)
+            return;
         created = true;
         Guard(static c => c.OnCreate());
         UpdateWorking();
@@ -124,14 +127,18 @@ public abstract class Component
 
     internal void UpdateWorking()
     {
-        if (!CanWork) StopSteps();
+        if (!CanWork)
+            StopSteps();
         var working = created && CanWork;
-        if (working == IsWorking) return;
+        if (working == IsWorking)
+            return;
         IsWorking = working;
         if (working)
         {
-            if (!started) Updates.AddNew(this);
-            if ((calls & (Calls.Update | Calls.FixedUpdate)) != 0) Updates.Add(this);
+            if (!started)
+                Updates.AddNew(this);
+            if ((calls & (Calls.Update | Calls.FixedUpdate)) != 0)
+                Updates.Add(this);
             Guard(static c => c.OnEnable());
         }
         else
@@ -143,7 +150,8 @@ public abstract class Component
     /// <summary>Called when the component's node is destroyed.</summary>
     internal void EndLife()
     {
-        if (!Exists) return;
+        if (!Exists)
+            return;
         Exists = false;
         UpdateWorking();
         End();
@@ -151,43 +159,52 @@ public abstract class Component
 
     internal void Start()
     {
-        if (started || !IsWorking) return;
+        if (started || !IsWorking)
+            return;
         started = true;
         Guard(static c => c.OnStart());
     }
 
     internal void Update()
     {
-        if (started && (calls & Calls.Update) != 0) Guard(static c => c.OnUpdate());
+        if (started && (calls & Calls.Update) != 0)
+            Guard(static c => c.OnUpdate());
     }
 
     internal void FixedUpdate()
     {
-        if (started && (calls & Calls.FixedUpdate) != 0) Guard(static c => c.OnFixedUpdate());
+        if (started && (calls & Calls.FixedUpdate) != 0)
+            Guard(static c => c.OnFixedUpdate());
     }
 
     internal void Notify(Action<Component> call)
     {
-        if (IsWorking) Guard(call);
+        if (IsWorking)
+            Guard(call);
     }
 
     private void End()
     {
-        if (created) Guard(static c => c.OnDestroy());
-        foreach (var end in endActions ?? []) Guard(_ => end());
+        if (created)
+            Guard(static c => c.OnDestroy());
+        foreach (var end in endActions ?? [])
+            Guard(_ => end());
     }
 
     /// <summary>Logs an error while other components continue. An error that occurs in each frame is logged once.</summary>
     internal void Report(Exception error)
     {
         failures ??= [];
-        if (failures.Add(error.ToString())) Log.Exception(error);
+        if (failures.Add(error.ToString()))
+            Log.Exception(error);
     }
 
     private void StopSteps()
     {
-        if (steps == null) return;
-        foreach (var run in steps) run.Stop();
+        if (steps == null)
+            return;
+        foreach (var run in steps)
+            run.Stop();
         steps.Clear();
     }
 

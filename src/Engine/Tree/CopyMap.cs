@@ -18,7 +18,8 @@ internal sealed class CopyMap
     public void CopyComponents()
     {
         foreach (var (original, copy) in copies)
-            if (copy is Component component) component.CopyFrom((Component)original, this);
+            if (copy is Component component)
+                component.CopyFrom((Component)original, this);
     }
 
     /// <summary>Copies the public fields and properties, which a layout may have set.</summary>
@@ -50,10 +51,13 @@ internal sealed class CopyMap
             return;
         }
         // Delegates belong to the code that set them, and collections other than lists to the component that fills them.
-        if (value is Delegate || (value is IEnumerable and not (string or IList))) return;
+        if (value is Delegate || (value is IEnumerable and not (string or IList)))
+            return;
         value = value is IList list ? Copy(list) : Of(value);
-        if (field != null) field.SetValue(copy, value);
-        else if (property!.CanWrite) property.SetValue(copy, value);
+        if (field != null)
+            field.SetValue(copy, value);
+        else if (property!.CanWrite)
+            property.SetValue(copy, value);
     }
 
     private IList Copy(IList list)
@@ -61,8 +65,10 @@ internal sealed class CopyMap
         var copy = list is Array array ? Array.CreateInstance(array.GetType().GetElementType()!, array.Length) : (IList)Activator.CreateInstance(list.GetType())!;
         for (var i = 0; i < list.Count; i++)
         {
-            if (list is Array) copy[i] = Of(list[i]);
-            else copy.Add(Of(list[i]));
+            if (list is Array)
+                copy[i] = Of(list[i]);
+            else
+                copy.Add(Of(list[i]));
         }
         return copy;
     }
@@ -70,7 +76,8 @@ internal sealed class CopyMap
     /// <summary>Signals come last, so that copying the other members calls no listeners.</summary>
     private static MemberInfo[] MembersOf(Type type)
     {
-        if (MemberCache.TryGetValue(type, out var members)) return members;
+        if (MemberCache.TryGetValue(type, out var members))
+            return members;
         const BindingFlags all = BindingFlags.Public | BindingFlags.Instance;
         var fields = type.GetFields(all);
         var properties = type.GetProperties(all).Where(static p => p.DeclaringType != typeof(Component) && p.GetIndexParameters().Length == 0).ToArray();

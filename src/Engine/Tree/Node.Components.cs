@@ -16,7 +16,8 @@ public sealed partial class Node
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
-            if (component is T found) return found;
+            if (component is T found)
+                return found;
         return null;
     }
 
@@ -25,9 +26,11 @@ public sealed partial class Node
     /// <summary>The first component of the type on this node or below it, also on hidden nodes.</summary>
     public T? FindBelow<T>() where T : class
     {
-        if (Get<T>() is { } own) return own;
+        if (Get<T>() is { } own)
+            return own;
         foreach (var child in children)
-            if (child.FindBelow<T>() is { } found) return found;
+            if (child.FindBelow<T>() is { } found)
+                return found;
         return null;
     }
 
@@ -43,7 +46,8 @@ public sealed partial class Node
     public T? FindAbove<T>() where T : class
     {
         for (var node = this; node != null; node = node.Parent)
-            if (node.Get<T>() is { } found) return found;
+            if (node.Get<T>() is { } found)
+                return found;
         return null;
     }
 
@@ -51,14 +55,17 @@ public sealed partial class Node
     {
         component.Node = this;
         components.Add(component);
-        if (!Exists) component.EndLife();
+        if (!Exists)
+            component.EndLife();
     }
 
     /// <summary>Calls OnCreate on the components from the top down, once the whole tree exists.</summary>
     internal void CreateComponents()
     {
-        foreach (var component in new ChangingList<Component>(components)) component.Create();
-        foreach (var child in new ChangingList<Node>(children)) child.CreateComponents();
+        foreach (var component in new ChangingList<Component>(components))
+            component.Create();
+        foreach (var child in new ChangingList<Node>(children))
+            child.CreateComponents();
     }
 
     internal void Detach(Component component) => components.Remove(component);
@@ -66,7 +73,9 @@ public sealed partial class Node
     private void Collect<T>(List<T> found) where T : class
     {
         foreach (var component in components)
-            if (component is T match) found.Add(match);
-        foreach (var child in children) child.Collect(found);
+            if (component is T match)
+                found.Add(match);
+        foreach (var child in children)
+            child.Collect(found);
     }
 }

@@ -29,7 +29,8 @@ public sealed partial class Node
             copy.Attach(componentCopy);
             copies.Add(component, componentCopy);
         }
-        foreach (var child in children) copy.Add(child.CopyTree(copies));
+        foreach (var child in children)
+            copy.Add(child.CopyTree(copies));
         return copy;
     }
 }

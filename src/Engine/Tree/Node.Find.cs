@@ -12,9 +12,12 @@ public sealed partial class Node
         var name = slash < 0 ? path : path[..slash];
         foreach (var child in children)
         {
-            if (!name.SequenceEqual(child.Name)) continue;
-            if (slash < 0) return child;
-            if (child.Child(path[(slash + 1)..]) is { } found) return found;
+            if (!name.SequenceEqual(child.Name))
+                continue;
+            if (slash < 0)
+                return child;
+            if (child.Child(path[(slash + 1)..]) is { } found)
+                return found;
         }
         return null;
     }
@@ -24,8 +27,10 @@ public sealed partial class Node
     {
         foreach (var child in children)
         {
-            if (child.Name == name) return child;
-            if (child.Find(name) is { } found) return found;
+            if (child.Name == name)
+                return child;
+            if (child.Find(name) is { } found)
+                return found;
         }
         return null;
     }

@@ -69,21 +69,25 @@ public sealed partial class Node
 
     internal void OrderChanged()
     {
-        if (Parent != null) Parent.drawOrder = null;
+        if (Parent != null)
+            Parent.drawOrder = null;
     }
 
     private List<Node> Sort()
     {
         var inOrder = true;
-        for (var i = 1; i < children.Count && inOrder; i++) inOrder = !IsInFront(children[i - 1], children[i]);
-        if (inOrder) return children;
+        for (var i = 1; i < children.Count && inOrder; i++)
+            inOrder = !IsInFront(children[i - 1], children[i]);
+        if (inOrder)
+            return children;
 
         sorted ??= [];
         sorted.Clear();
         foreach (var child in children)
         {
             var index = sorted.Count;
-            while (index > 0 && IsInFront(sorted[index - 1], child)) index--;
+            while (index > 0 && IsInFront(sorted[index - 1], child))
+                index--;
             sorted.Insert(index, child);
         }
         return sorted;

@@ -20,23 +20,28 @@ public sealed partial class Node
     /// <summary>Sets a value for game code. Between the fixed steps it is shown at once.</summary>
     private void SetSmoothly(ref float field, ref float from, float value)
     {
-        if (field == value) return;
+        if (field == value)
+            return;
         if (Time.InFixedStep && movedInStep != Time.FixedSteps)
             (movedInStep, fromX, fromY, fromScaleX, fromScaleY) = (Time.FixedSteps, x, y, scaleX, scaleY);
-        if (!Time.InFixedStep || appearedInStep == Time.FixedSteps) from = value;
+        if (!Time.InFixedStep || appearedInStep == Time.FixedSteps)
+            from = value;
         Change(ref field, value);
     }
 
     /// <summary>Changes the values to those to be drawn now. Returns true if they will go on changing.</summary>
     private bool Interpolate(ref float atX, ref float atY, ref float atScaleX, ref float atScaleY)
     {
-        if (movedInStep == 0 || movedInStep != Time.FixedSteps) return false;
+        if (movedInStep == 0 || movedInStep != Time.FixedSteps)
+            return false;
         var remaining = 1 - Time.StepProgress;
         atX += (fromX - atX) * remaining;
         atY += (fromY - atY) * remaining;
         // A change of sign mirrors the node, which happens at once.
-        if (fromScaleX * atScaleX > 0) atScaleX += (fromScaleX - atScaleX) * remaining;
-        if (fromScaleY * atScaleY > 0) atScaleY += (fromScaleY - atScaleY) * remaining;
+        if (fromScaleX * atScaleX > 0)
+            atScaleX += (fromScaleX - atScaleX) * remaining;
+        if (fromScaleY * atScaleY > 0)
+            atScaleY += (fromScaleY - atScaleY) * remaining;
         return true;
     }
 }

@@ -36,7 +36,8 @@ public sealed partial class Node
         get => active;
         set
         {
-            if (active == value || !Exists) return;
+            if (active == value || !Exists)
+                return;
             active = value;
             Parent?.ChildrenChanged();
             UpdateShown(Parent?.IsShown ?? IsRoot);
@@ -55,7 +56,8 @@ public sealed partial class Node
         get => Parent?.children.IndexOf(this) ?? 0;
         set
         {
-            if (Parent is not { } parent) return;
+            if (Parent is not { } parent)
+                return;
             parent.children.Remove(this);
             parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
             parent.ChildrenChanged();
@@ -70,9 +72,12 @@ public sealed partial class Node
     /// </summary>
     public Node Add(Node child)
     {
-        if (child == this || child.IsAbove(this)) throw new InvalidOperationException($"'{child.Name}' can't be added to itself or to a node below it.");
-        if (!Exists && child.Parent == null) child.Destroy();
-        if (!Exists || !child.Exists) return child;
+        if (child == this || child.IsAbove(this))
+            throw new InvalidOperationException($"'{child.Name}' can't be added to itself or to a node below it.");
+        if (!Exists && child.Parent == null)
+            child.Destroy();
+        if (!Exists || !child.Exists)
+            return child;
         child.Parent?.RemoveChild(child);
         child.Parent = this;
         children.Add(child);
@@ -95,13 +100,15 @@ public sealed partial class Node
     public bool IsAbove(Node node)
     {
         for (var above = node.Parent; above != null; above = above.Parent)
-            if (above == this) return true;
+            if (above == this)
+                return true;
         return false;
     }
 
     public void Destroy()
     {
-        if (!Exists || IsRoot) return;
+        if (!Exists || IsRoot)
+            return;
         Parent?.RemoveChild(this);
         Parent = null;
         UpdateShown(false);
@@ -110,7 +117,8 @@ public sealed partial class Node
 
     public void DestroyChildren()
     {
-        for (var i = children.Count - 1; i >= 0; i = Math.Min(i, children.Count) - 1) children[i].Destroy();
+        for (var i = children.Count - 1; i >= 0; i = Math.Min(i, children.Count) - 1)
+            children[i].Destroy();
     }
 
     public override string ToString() => Parent is { IsRoot: false } ? $"{Parent}/{Name}" : Name;
@@ -124,8 +132,10 @@ public sealed partial class Node
     private void EndLife()
     {
         Exists = false;
-        for (var i = 0; i < components.Count; i++) components[i].EndLife();
-        for (var i = 0; i < children.Count; i++) children[i].EndLife();
+        for (var i = 0; i < components.Count; i++)
+            components[i].EndLife();
+        for (var i = 0; i < children.Count; i++)
+            children[i].EndLife();
     }
 
     internal void ShowRoot() => IsShown = true;
@@ -134,18 +144,21 @@ public sealed partial class Node
     private void UpdateShown(bool parentShown)
     {
         var shown = parentShown && active && Exists;
-        if (shown == IsShown) return;
+        if (shown == IsShown)
+            return;
         IsShown = shown;
         OnAppear();
         foreach (var component in new ChangingList<Component>(components))
         {
             component.UpdateWorking();
-            if (IsShown != shown) return;
+            if (IsShown != shown)
+                return;
         }
         foreach (var child in new ChangingList<Node>(children))
         {
             child.UpdateShown(shown);
-            if (IsShown != shown) return;
+            if (IsShown != shown)
+                return;
         }
     }
 

@@ -32,7 +32,8 @@ public sealed class Pose
         get => order;
         set
         {
-            if (order == value) return;
+            if (order == value)
+                return;
             order = value;
             node.OrderChanged();
         }
@@ -40,7 +41,8 @@ public sealed class Pose
 
     private void Set(ref float field, float value)
     {
-        if (field == value) return;
+        if (field == value)
+            return;
         field = value;
         node.PoseChanged();
     }

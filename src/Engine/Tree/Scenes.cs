@@ -29,14 +29,20 @@ public static class Scenes
     /// </summary>
     public static void Fit(float width, float height)
     {
-        if (width <= 0 || height <= 0) return;
+        if (width <= 0 || height <= 0)
+            return;
         var (across, down) = (MathF.Round(MinHeight * width / height), MinHeight);
-        if (across < MinWidth) (across, down) = (MinWidth, MathF.Round(MinWidth * height / width));
+        if (across < MinWidth)
+            (across, down) = (MinWidth, MathF.Round(MinWidth * height / width));
         var wasTall = IsTall;
-        if (Root.width != across) Root.Width = across;
-        if (Root.height != down) Root.Height = down;
-        if (IsTall == wasTall) return;
-        foreach (var look in Root.FindAllBelow<TallLook>()) look.Apply();
+        if (Root.width != across)
+            Root.Width = across;
+        if (Root.height != down)
+            Root.Height = down;
+        if (IsTall == wasTall)
+            return;
+        foreach (var look in Root.FindAllBelow<TallLook>())
+            look.Apply();
     }
 
     /// <summary>Creates a scene by its name. The game sets it.</summary>
@@ -53,7 +59,8 @@ public static class Scenes
         current = new Node(name, Root);
         current.Fill();
         current.Index = 0;
-        if (Builder(name) is { } scene) current.Add(scene);
+        if (Builder(name) is { } scene)
+            current.Add(scene);
     }
 
     /// <summary>The first node of this name in the tree, also if it is hidden.</summary>

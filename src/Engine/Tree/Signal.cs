@@ -24,7 +24,8 @@ public abstract class SignalBase<TListener> : ISignal where TListener : Delegate
     public void Remove(TListener listener)
     {
         var index = Array.LastIndexOf(Listeners, listener);
-        if (index >= 0) Listeners = [.. Listeners[..index], .. Listeners[(index + 1)..]];
+        if (index >= 0)
+            Listeners = [.. Listeners[..index], .. Listeners[(index + 1)..]];
     }
 
     public void Clear() => Listeners = [];
@@ -35,7 +36,8 @@ public abstract class SignalBase<TListener> : ISignal where TListener : Delegate
     void ISignal.CopyFrom(ISignal signal, CopyMap copies)
     {
         foreach (var listener in ((SignalBase<TListener>)signal).Listeners)
-            if (listener.Target is BoundCall call) Add((TListener)Delegate.CreateDelegate(typeof(TListener), call.CopyFor(copies), listener.Method));
+            if (listener.Target is BoundCall call)
+                Add((TListener)Delegate.CreateDelegate(typeof(TListener), call.CopyFor(copies), listener.Method));
     }
 }
 

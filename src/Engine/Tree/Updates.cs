@@ -10,14 +10,16 @@ internal static class Updates
 
     public static void Add(Component component)
     {
-        if (component.IsListed) return;
+        if (component.IsListed)
+            return;
         component.IsListed = true;
         Updated.Add(component);
     }
 
     public static void Clear()
     {
-        foreach (var component in Updated) component.IsListed = false;
+        foreach (var component in Updated)
+            component.IsListed = false;
         Updated.Clear();
         Unstarted.Clear();
     }
@@ -25,7 +27,8 @@ internal static class Updates
     /// <summary>Starts all new components before any is updated, so that they can rely on each other.</summary>
     public static void Start()
     {
-        for (var i = 0; i < Unstarted.Count; i++) Unstarted[i].Start();
+        for (var i = 0; i < Unstarted.Count; i++)
+            Unstarted[i].Start();
         Unstarted.Clear();
     }
 
@@ -33,7 +36,8 @@ internal static class Updates
     {
         Start();
         for (var i = 0; i < Updated.Count; i++)
-            if (Updated[i].IsWorking) Updated[i].FixedUpdate();
+            if (Updated[i].IsWorking)
+                Updated[i].FixedUpdate();
     }
 
     public static void RunFrame()

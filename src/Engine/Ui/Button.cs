@@ -60,7 +60,8 @@ public class Button : Touchable
     /// <summary>Does the same as a click by the user.</summary>
     public void Press()
     {
-        if (!interactable) return;
+        if (!interactable)
+            return;
         AnyClick?.Invoke(this);
         OnClick();
     }
@@ -73,16 +74,20 @@ public class Button : Touchable
     protected internal override void OnRelease(Vector2 at, bool inside)
     {
         isPressed = false;
-        if (!inside || (IgnoresHastyClicks && Pointer.IsHasty(shownAt))) return;
-        if (interactable) Press();
-        else Refused.Invoke();
+        if (!inside || (IgnoresHastyClicks && Pointer.IsHasty(shownAt)))
+            return;
+        if (interactable)
+            Press();
+        else
+            Refused.Invoke();
     }
 
     protected internal override void OnHover(bool over) => isHovered = over;
 
     protected override void OnUpdate()
     {
-        if (!(Approach(ref pressProgress, isPressed) | Approach(ref hoverProgress, isHovered && interactable && !isPressed))) return;
+        if (!(Approach(ref pressProgress, isPressed) | Approach(ref hoverProgress, isHovered && interactable && !isPressed)))
+            return;
         ApplyPose();
     }
 
@@ -91,7 +96,8 @@ public class Button : Touchable
     protected override void OnDisable()
     {
         isPressed = isHovered = false;
-        if (pressProgress == 0 && hoverProgress == 0) return;
+        if (pressProgress == 0 && hoverProgress == 0)
+            return;
         pressProgress = hoverProgress = 0;
         ApplyPose();
     }
@@ -99,7 +105,8 @@ public class Button : Touchable
     /// <summary>Moves a value towards 1 or 0. Returns false if it is there already.</summary>
     private static bool Approach(ref float progress, bool on)
     {
-        if (progress == (on ? 1 : 0)) return false;
+        if (progress == (on ? 1 : 0))
+            return false;
         progress = Math.Clamp(progress + (on ? 1 : -1) * Time.RealDelta / AnimationSeconds, 0, 1);
         return true;
     }
@@ -108,8 +115,10 @@ public class Button : Touchable
     {
         var pose = Node.Pose;
         // Something as wide as the window doesn't look like a button, so it doesn't become brighter.
-        if (Node.width < Scenes.Root.width) pose.Light = hoverProgress;
-        if (!Moves) return;
+        if (Node.width < Scenes.Root.width)
+            pose.Light = hoverProgress;
+        if (!Moves)
+            return;
         pose.Y = -PressOffset * pressProgress;
         pose.ScaleX = pose.ScaleY = 1 + HoverGrowth / MathF.Max(Node.width, HoverGrowth) * hoverProgress - PressShrink * pressProgress;
     }

@@ -46,7 +46,8 @@ public sealed class Camera : Arranger
 
     private void PlaceStage()
     {
-        if (Node == null) return;
+        if (Node == null)
+            return;
         foreach (var stage in Placed)
         {
             var scale = Node.height / (halfHeight * 200);

@@ -35,7 +35,8 @@ public sealed class DropDown : Button
         get => index;
         set
         {
-            if (index == value) return;
+            if (index == value)
+                return;
             SetSilently(value);
             Changed.Invoke(value);
         }
@@ -62,7 +63,8 @@ public sealed class DropDown : Button
 
     private void Open()
     {
-        if (overlay != null || options.Length == 0) return;
+        if (overlay != null || options.Length == 0)
+            return;
         overlay = new Node("DropDownOverlay", Scenes.Root);
         overlay.Fill();
         overlay.Add<Button>().Click.Add(Close);

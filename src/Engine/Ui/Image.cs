@@ -18,7 +18,8 @@ public sealed class Image : Component, IMeasured
         get => sprite;
         set
         {
-            if (sprite == value) return;
+            if (sprite == value)
+                return;
             (sprite, large) = (value, null);
             Node?.MarkLayout();
         }
@@ -47,20 +48,26 @@ public sealed class Image : Component, IMeasured
 
     protected internal override void OnDraw(Painter painter)
     {
-        if (this.sprite == null || FillAmount <= 0 || Node.width <= 0 || Node.height <= 0) return;
+        if (this.sprite == null || FillAmount <= 0 || Node.width <= 0 || Node.height <= 0)
+            return;
         var sprite = Node.width > MinLargeWidth ? large ??= Assets.Large(this.sprite) : this.sprite;
-        if (Rim) sprite = sprite.Rimmed;
+        if (Rim)
+            sprite = sprite.Rimmed;
         var (scaleX, scaleY) = (Node.width / sprite.Width, Node.height / sprite.Height);
-        if (Fit == ImageFit.Contain) scaleX = scaleY = MathF.Min(scaleX, scaleY);
-        else if (Fit == ImageFit.Cover) scaleX = scaleY = MathF.Max(scaleX, scaleY);
+        if (Fit == ImageFit.Contain)
+            scaleX = scaleY = MathF.Min(scaleX, scaleY);
+        else if (Fit == ImageFit.Cover)
+            scaleX = scaleY = MathF.Max(scaleX, scaleY);
 
         var cut = FillAmount < 1 || Fit == ImageFit.Cover;
-        if (cut) ClipToFill(painter);
+        if (cut)
+            ClipToFill(painter);
         var left = -Node.PivotX * Node.width + (Node.width - sprite.Width * scaleX) / 2;
         var top = (1 - Node.PivotY) * Node.height - (Node.height - sprite.Height * scaleY) / 2;
         painter.Begin(left, top, scaleX, scaleY);
         sprite.Draw(painter.Canvas, Tints.Paint(Tint, painter.Opacity), snap: true);
-        if (cut) painter.Canvas.Restore();
+        if (cut)
+            painter.Canvas.Restore();
     }
 
     private void ClipToFill(Painter painter)

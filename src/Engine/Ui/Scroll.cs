@@ -47,7 +47,8 @@ public sealed class Scroll : Arranger
     {
         get
         {
-            foreach (var child in Placed) return child;
+            foreach (var child in Placed)
+                return child;
             return null;
         }
     }
@@ -58,7 +59,8 @@ public sealed class Scroll : Arranger
         get => offset;
         set
         {
-            if (offset == value) return;
+            if (offset == value)
+                return;
             offset = value;
             PlaceContent();
             Moved.Invoke(offset);
@@ -88,10 +90,12 @@ public sealed class Scroll : Arranger
 
     protected internal override void Arrange()
     {
-        if (Content is not { } content) return;
+        if (Content is not { } content)
+            return;
         var size = content.PreferredSize(Horizontal ? float.PositiveInfinity : Node.width);
         content.SetRectangle(0, 0, Horizontal ? MathF.Max(size.X, Node.width) : Node.width, Horizontal ? Node.height : MathF.Max(size.Y, Node.height));
-        if (!isDragged) offset = Math.Clamp(offset, 0, End);
+        if (!isDragged)
+            offset = Math.Clamp(offset, 0, End);
         PlaceContent();
     }
 
@@ -111,22 +115,26 @@ public sealed class Scroll : Arranger
         var move = (Horizontal ? -by.X : by.Y) / Node.WorldMatrix.M22;
         var outside = offset < 0 || offset > End;
         Offset += outside || offset + move < 0 || offset + move > End ? move * Elasticity : move;
-        if (Time.RealDelta > 0) speed = speed * 0.5f + move / Time.RealDelta * 0.5f;
+        if (Time.RealDelta > 0)
+            speed = speed * 0.5f + move / Time.RealDelta * 0.5f;
     }
 
     internal void EndDrag()
     {
         isDragged = false;
-        if (!Inertia) speed = 0;
+        if (!Inertia)
+            speed = 0;
         Released.Invoke();
     }
 
     /// <summary>Returns false if nothing moved.</summary>
     internal bool Wheel(float notches)
     {
-        if (!Enabled) return false;
+        if (!Enabled)
+            return false;
         var goal = Math.Clamp(offset - notches * WheelStep, 0, End);
-        if (goal == offset) return false;
+        if (goal == offset)
+            return false;
         speed = 0;
         Offset = goal;
         return true;
@@ -153,7 +161,8 @@ public sealed class Scroll : Arranger
         else if (speed != 0)
         {
             speed *= MathF.Pow(SpeedKeptPerSecond, Time.RealDelta);
-            if (MathF.Abs(speed) < 10) speed = 0;
+            if (MathF.Abs(speed) < 10)
+                speed = 0;
             Offset += speed * Time.RealDelta;
         }
     }
@@ -162,7 +171,8 @@ public sealed class Scroll : Arranger
     {
         painter.Begin();
         var (length, across) = Horizontal ? (Node.width, Node.height) : (Node.height, Node.width);
-        if (!Horizontal) painter.Canvas.Concat(new SKMatrix(0, 1, 0, 1, 0, 0, 0, 0, 1));
+        if (!Horizontal)
+            painter.Canvas.Concat(new SKMatrix(0, 1, 0, 1, 0, 0, 0, 0, 1));
         FadeEdge(painter.Canvas, MathF.Min(HiddenBefore, FadeLength), across);
         painter.Canvas.Translate(length, 0);
         painter.Canvas.Scale(-1, 1);
@@ -171,7 +181,8 @@ public sealed class Scroll : Arranger
 
     private static void FadeEdge(SKCanvas canvas, float length, float across)
     {
-        if (length <= 0) return;
+        if (length <= 0)
+            return;
         canvas.Save();
         canvas.Scale(length, across);
         canvas.DrawRect(0, 0, 1, 1, Fade);
@@ -185,12 +196,15 @@ public sealed class Scroll : Arranger
     /// </summary>
     private void PlaceContent()
     {
-        if (Content is not { } content) return;
+        if (Content is not { } content)
+            return;
         var at = MathF.Round(offset);
         var left = -Node.PivotX * Node.width + content.PivotX * content.width;
         var top = (1 - Node.PivotY) * Node.height - (1 - content.PivotY) * content.height;
-        if (Horizontal) content.SetPosition(left - at, top);
-        else content.SetPosition(left, top + at);
+        if (Horizontal)
+            content.SetPosition(left - at, top);
+        else
+            content.SetPosition(left, top + at);
         content.Get<LongGrid>()?.ShowRange(at, at + Node.height);
     }
 }

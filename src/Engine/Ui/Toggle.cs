@@ -17,7 +17,8 @@ public sealed class Toggle : Button
         get => isOn;
         set
         {
-            if (isOn == value) return;
+            if (isOn == value)
+                return;
             SetSilently(value);
             Changed.Invoke(value);
         }
@@ -40,7 +41,9 @@ public sealed class Toggle : Button
 
     private void UpdateMarks()
     {
-        if (OnMark != null) OnMark.Active = isOn;
-        if (OffMark != null) OffMark.Active = !isOn;
+        if (OnMark != null)
+            OnMark.Active = isOn;
+        if (OffMark != null)
+            OffMark.Active = !isOn;
     }
 }

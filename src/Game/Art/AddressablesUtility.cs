@@ -17,7 +17,8 @@ public static class AddressablesUtility
     /// </summary>
     public static Sprite? InstantiateSpriteAsync(Image? image, string key, Node? loadingPanel = null)
     {
-        if (Find(spriteFolders, key) is not { } path || Assets.Sprite(path) is not { } sprite) return null;
+        if (Find(spriteFolders, key) is not { } path || Assets.Sprite(path) is not { } sprite)
+            return null;
         image?.Sprite = sprite;
         image?.Node.Active = true;
         loadingPanel?.Active = false;
@@ -27,7 +28,8 @@ public static class AddressablesUtility
     /// <summary>Adds the drawing as a new child of the parent. Null if there is none of this name.</summary>
     public static Node? InstantiateGameObjetAsync(Node parent, string key)
     {
-        if (Find(modelFolders, key) is not { } path) return null;
+        if (Find(modelFolders, key) is not { } path)
+            return null;
         var copy = new Node(key, parent);
         copy.Add(new Model { Drawing = path });
         return copy;

@@ -34,12 +34,14 @@ public class AssetBundlesController : DontDestroyMono<AssetBundlesController>
         Run(async steps =>
         {
             var missing = await FindMissing(steps);
-            if (missing.Count == 0) LoadFromFiles(completeAction);
-            else PopupManager.Instance.Open(PopupType.DOWNLOAD_CONFIRM, new DownloadConfirmOpenData
-            {
-                size = missing.Values.Sum(static bundle => bundle.size),
-                readyAction = () => CheckFreeSpace(missing, completeAction),
-            });
+            if (missing.Count == 0)
+                LoadFromFiles(completeAction);
+            else
+                PopupManager.Instance.Open(PopupType.DOWNLOAD_CONFIRM, new DownloadConfirmOpenData
+                {
+                    size = missing.Values.Sum(static bundle => bundle.size),
+                    readyAction = () => CheckFreeSpace(missing, completeAction),
+                });
         });
     }
 
@@ -57,8 +59,10 @@ public class AssetBundlesController : DontDestroyMono<AssetBundlesController>
         isUseBandles = true;
         Run(async steps =>
         {
-            if ((await FindMissing(steps)).Count > 0) ApplicationPause.GameReset();
-            else LoadFromFiles(readyAction);
+            if ((await FindMissing(steps)).Count > 0)
+                ApplicationPause.GameReset();
+            else
+                LoadFromFiles(readyAction);
         });
     }
 
@@ -72,7 +76,8 @@ public class AssetBundlesController : DontDestroyMono<AssetBundlesController>
 
     private async Task<Dictionary<string, AssetBundleItemData>> FindMissing(Steps steps)
     {
-        if (!Const.is_dev && Const.IsSafeAddress(AppSettings.appState.cdn_url)) Const.CDN_URL = AppSettings.appState.cdn_url.TrimEnd('/');
+        if (!Const.is_dev && Const.IsSafeAddress(AppSettings.appState.cdn_url))
+            Const.CDN_URL = AppSettings.appState.cdn_url.TrimEnd('/');
         var known = Json.Read<AssetBundlesHashData>(Folder.Read(saveJsonData)) ?? new();
         // If the list can't be downloaded, the game goes on with the bundles that it has.
         bundles = Json.Read<AssetBundlesHashData>(await steps.WaitFor(Http.Fetch(GetUrl("data.json")))) ?? known;
@@ -80,10 +85,12 @@ public class AssetBundlesController : DontDestroyMono<AssetBundlesController>
         var missing = new Dictionary<string, AssetBundleItemData>();
         foreach (var (name, bundle) in bundles.GetDictionaryFields<AssetBundleItemData>())
         {
-            if (bundle is not { file.Length: > 0 }) continue;
+            if (bundle is not { file.Length: > 0 })
+                continue;
             bundle.isDownloaded = known.GetValue<AssetBundleItemData>(name) is { isDownloaded: true } own
                 && own.hash == bundle.hash && Folder.Size(LocalFileName(name)) == bundle.size;
-            if (!bundle.isDownloaded) missing.Add(name, bundle);
+            if (!bundle.isDownloaded)
+                missing.Add(name, bundle);
         }
         return missing;
     }
@@ -91,12 +98,14 @@ public class AssetBundlesController : DontDestroyMono<AssetBundlesController>
     private void CheckFreeSpace(Dictionary<string, AssetBundleItemData> missing, Action completeAction)
     {
         var missingBytes = missing.Values.Sum(static bundle => bundle.size) - Folder.FreeSpace;
-        if (missingBytes <= 0) Download(missing, completeAction);
-        else PopupManager.Instance.Open(PopupType.NO_DISK_SPACE, new NoSpaceOpenData
-        {
-            size = missingBytes,
-            readyAction = () => CheckFreeSpace(missing, completeAction),
-        });
+        if (missingBytes <= 0)
+            Download(missing, completeAction);
+        else
+            PopupManager.Instance.Open(PopupType.NO_DISK_SPACE, new NoSpaceOpenData
+            {
+                size = missingBytes,
+                readyAction = () => CheckFreeSpace(missing, completeAction),
+            });
     }
 
     private void Download(Dictionary<string, AssetBundleItemData> missing, Action completeAction)
@@ -110,7 +119,8 @@ public class AssetBundlesController : DontDestroyMono<AssetBundlesController>
                 bundle.isDownloaded = true;
                 Folder.Write(saveJsonData, Json.Write(bundles));
                 missing.Remove(name);
-                if (missing.Count == 0) LoadFromFiles(completeAction);
+                if (missing.Count == 0)
+                    LoadFromFiles(completeAction);
             }, bytes =>
             {
                 receivedBytes[name] = bytes;
@@ -121,7 +131,8 @@ public class AssetBundlesController : DontDestroyMono<AssetBundlesController>
     private void LoadFromFiles(Action completeAction)
     {
         foreach (var (name, bundle) in bundles.GetDictionaryFields<AssetBundleItemData>())
-            if (bundle is { isDownloaded: true }) Assets.Add(Folder.PathOf(LocalFileName(name))!);
+            if (bundle is { isDownloaded: true })
+                Assets.Add(Folder.PathOf(LocalFileName(name))!);
         completeAction();
     }
 }

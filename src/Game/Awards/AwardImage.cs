@@ -81,7 +81,8 @@ public class AwardImage : Component
     private Sprite? FindSprite(string type)
     {
         var heap = Assets.Has(Folder + type) ? Folder + type : null;
-        if (heap != null && !useSingleIcon && int.TryParse(data.value, CultureInfo.InvariantCulture, out var amount)) return GoodView.PackSprite(type, amount);
+        if (heap != null && !useSingleIcon && int.TryParse(data.value, CultureInfo.InvariantCulture, out var amount))
+            return GoodView.PackSprite(type, amount);
         var piece = Misc.GetResourceIcon(type) ?? Misc.GetResourceIcon(Misc.UppercaseFirst(type));
         return (useSingleIcon ? piece ?? heap : heap ?? piece) is { } found ? Assets.Sprite(found) : null;
     }

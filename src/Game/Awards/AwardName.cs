@@ -28,8 +28,11 @@ public class AwardName : Component
     /// <param name="counted">Kinds whose amount is shown instead of a name.</param>
     internal static void Write(LocalizedText? text, string type, string value, HashSet<string> counted)
     {
-        if (counted.Contains(type)) text?.SetKey("+" + Misc.AmountText(value));
-        else if (type == "premium") text?.SetKey("Popup.SocialAward.Label_premium", value);
-        else text?.SetKey(type == "chest" ? "Chest." + Misc.UppercaseFirst(value) : type);
+        if (counted.Contains(type))
+            text?.SetKey("+" + Misc.AmountText(value));
+        else if (type == "premium")
+            text?.SetKey("Popup.SocialAward.Label_premium", value);
+        else
+            text?.SetKey(type == "chest" ? "Chest." + Misc.UppercaseFirst(value) : type);
     }
 }

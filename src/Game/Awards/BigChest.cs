@@ -12,7 +12,8 @@ internal static class BigChest
     {
         var family = FamilyOf(name);
         var chest = (Layouts.Find(Art + name) ?? Layouts.Find(Art + family) ?? Layouts.Find(Art + "campaign_common"))?.Create<Animator>(parent);
-        if (family == "clan" && name.Split('_') is [_, _, var level, ..]) chest?.Node.Child<Label>("Items/Chest_slot/lvl_container/Canvas/LevelText")?.Text = level;
+        if (family == "clan" && name.Split('_') is [_, _, var level, ..])
+            chest?.Node.Child<Label>("Items/Chest_slot/lvl_container/Canvas/LevelText")?.Text = level;
         return chest;
     }
 

@@ -23,7 +23,8 @@ public class ChestInfoPopup : Popup
     {
         var chest = Misc.chestData(chestType);
         chestName.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chestType));
-        if (Misc.GetChestSprite(chestType) is { } picture) chestImage.Sprite = picture;
+        if (Misc.GetChestSprite(chestType) is { } picture)
+            chestImage.Sprite = picture;
         chestQtyText.setValue(chest.count.ToString());
         Misc.ShowChances(chestType, rarityContainer, rarityItem);
     }

@@ -17,7 +17,8 @@ public class FlyingAwards : Component
     /// <param name="type">The resource, with or without a capital letter.</param>
     public void Fly(string type, Node from, Node? to, int count)
     {
-        if (to == null || Misc.GetResourceIcon(Misc.UppercaseFirst(type)) is not { } icon) return;
+        if (to == null || Misc.GetResourceIcon(Misc.UppercaseFirst(type)) is not { } icon)
+            return;
         for (var i = 0; i < Math.Min(count, MaxAwards); i++)
         {
             var award = flyingAward.Create<AnimateMoveTo>(Node)!;

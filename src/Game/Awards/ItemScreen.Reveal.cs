@@ -45,9 +45,13 @@ public static partial class ItemScreen
     private static IEnumerable<CharacterItemData?> Premium(DailyBonusItem bonus)
     {
         yield return createItem("Premium", bonus.premium_days);
-        if (bonus.coins_add > 0) yield return createItem("Coins", bonus.coins_add, screenData: FromPremium);
-        if (bonus.ruby_add > 0) yield return createItem("Ruby", bonus.ruby_add, screenData: FromPremium);
-        if (bonus.crystals_add > 0) yield return createItem("Crystals", bonus.crystals_add, screenData: FromPremium);
-        if (bonus.gorvinium_add > 0) yield return createItem("gorvinium", bonus.gorvinium_add, screenData: FromPremium);
+        if (bonus.coins_add > 0)
+            yield return createItem("Coins", bonus.coins_add, screenData: FromPremium);
+        if (bonus.ruby_add > 0)
+            yield return createItem("Ruby", bonus.ruby_add, screenData: FromPremium);
+        if (bonus.crystals_add > 0)
+            yield return createItem("Crystals", bonus.crystals_add, screenData: FromPremium);
+        if (bonus.gorvinium_add > 0)
+            yield return createItem("gorvinium", bonus.gorvinium_add, screenData: FromPremium);
     }
 }

@@ -15,12 +15,24 @@ public static partial class ItemScreen
             _ = int.TryParse(award.value, CultureInfo.InvariantCulture, out var amount);
             switch (award.type)
             {
-                case "ruby": AppData.setRuby(AppData.ruby + amount, statPopup, statDescr); break;
-                case "coins": AppData.setCoins(AppData.coins + amount, statPopup, statDescr); break;
-                case "crystals": AppData.setCrystals(AppData.crystals + amount, statPopup, statDescr); break;
-                case "gorvinium": AppData.setGorvinium(AppData.gorvinium + amount, statPopup, statDescr); break;
-                case "dust": AppData.setDust(AppData.dust + amount, statPopup, statDescr); break;
-                case "tokens" or "event_tokens": AppData.setTokens(AppData.tokens + amount, statPopup, statDescr); break;
+                case "ruby":
+                    AppData.setRuby(AppData.ruby + amount, statPopup, statDescr);
+                    break;
+                case "coins":
+                    AppData.setCoins(AppData.coins + amount, statPopup, statDescr);
+                    break;
+                case "crystals":
+                    AppData.setCrystals(AppData.crystals + amount, statPopup, statDescr);
+                    break;
+                case "gorvinium":
+                    AppData.setGorvinium(AppData.gorvinium + amount, statPopup, statDescr);
+                    break;
+                case "dust":
+                    AppData.setDust(AppData.dust + amount, statPopup, statDescr);
+                    break;
+                case "tokens" or "event_tokens":
+                    AppData.setTokens(AppData.tokens + amount, statPopup, statDescr);
+                    break;
                 case "parts_common" or "parts_uncommon" or "parts_rare" or "parts_epic" or "parts_legendary":
                     AppData.setParts(award.type, AppData.getParts(award.type) + amount, statPopup, statDescr);
                     break;
@@ -68,14 +80,19 @@ public static partial class ItemScreen
 
     private static void AddPremium(DailyBonusItem bonus, string popup, string descr)
     {
-        if (bonus.coins_add > 0) AppData.setCoins(AppData.coins + bonus.coins_add, popup, descr);
-        if (bonus.ruby_add > 0) AppData.setRuby(AppData.ruby + bonus.ruby_add, popup, descr);
-        if (bonus.crystals_add > 0) AppData.setCrystals(AppData.crystals + bonus.crystals_add, popup, descr);
-        if (bonus.gorvinium_add > 0) AppData.setGorvinium(AppData.gorvinium + bonus.gorvinium_add, popup, descr);
+        if (bonus.coins_add > 0)
+            AppData.setCoins(AppData.coins + bonus.coins_add, popup, descr);
+        if (bonus.ruby_add > 0)
+            AppData.setRuby(AppData.ruby + bonus.ruby_add, popup, descr);
+        if (bonus.crystals_add > 0)
+            AppData.setCrystals(AppData.crystals + bonus.crystals_add, popup, descr);
+        if (bonus.gorvinium_add > 0)
+            AppData.setGorvinium(AppData.gorvinium + bonus.gorvinium_add, popup, descr);
     }
 
     private static void LightDots(params ReadOnlySpan<string> names)
     {
-        foreach (var name in names) IndicatorsManager.Instance?.setIndicatorState(name, true);
+        foreach (var name in names)
+            IndicatorsManager.Instance?.setIndicatorState(name, true);
     }
 }

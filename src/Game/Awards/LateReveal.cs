@@ -10,7 +10,8 @@ internal static class LateReveal
 
     public static void Open(CollectAwardsOpenData? reveal, double delay)
     {
-        if (reveal == null) return;
+        if (reveal == null)
+            return;
         LocalStorageController.settings.Set(Key, Json.Write(SavedAwards.Concat(reveal.awards).ToList()));
         PopupManager.Instance?.Run(async steps =>
         {
@@ -21,7 +22,8 @@ internal static class LateReveal
 
     public static void Show()
     {
-        if (SavedAwards is not { Count: > 0 } awards) return;
+        if (SavedAwards is not { Count: > 0 } awards)
+            return;
         LocalStorageController.settings.Delete(Key);
         PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new CollectAwardsOpenData(awards, "", "", null, showScreens: true, addValues: true));
     }

@@ -12,7 +12,8 @@ public static class MiscChances
             foreach (var rarity in Misc.rarities)
             {
                 var chance = Misc.chestData(chest).rarity_chances.GetValue<float>(rarity);
-                if (chance == 0) continue;
+                if (chance == 0)
+                    continue;
                 var item = row.Create(container);
                 item.FindBelow<RarityPad>()?.rarity = rarity;
                 item.Child<Label>("Value")?.Text = Misc.PercentText(chance, "0.#");

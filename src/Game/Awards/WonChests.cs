@@ -16,13 +16,15 @@ internal static class WonChests
         var screens = PopupManager.Instance;
         var seen = screens.GetDataPopups(PopupType.ITEM_SCREEN).SelectMany(static screen => screen.Get<ItemScreenOpenData>()?.items ?? []).ToHashSet();
         var waiting = chests.FindAll(chest => !OpenedIds.Contains($"{chest.id}") && !seen.Any(item => IsChest(item) && item.id == chest.id));
-        if (waiting.Count > 0) screens.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [.. waiting.SelectMany(ToRewards)] });
+        if (waiting.Count > 0)
+            screens.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [.. waiting.SelectMany(ToRewards)] });
     }
 
     /// <param name="id">0 for a chest whose content the player already has.</param>
     public static void Open(int id)
     {
-        if (id <= 0 || OpenedIds.Contains($"{id}")) return;
+        if (id <= 0 || OpenedIds.Contains($"{id}"))
+            return;
         LocalStorageController.session.Set(Opened, string.Join(',', [.. OpenedIds, $"{id}"]));
         NetworkController.Instance?.doRequest("openWonChest", "chests/open", new() { ["id"] = $"{id}" });
     }

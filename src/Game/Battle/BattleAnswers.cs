@@ -13,9 +13,12 @@ internal static class BattleAnswers
         // Resources caught in a fight are added at once, and stay the player's after a defeat.
         ["onMineBonusCollect"] = static answer =>
         {
-            if (answer.SentText("gain").Split(':') is not [var kind, var amount]) return;
-            if (kind == "energy") Scenes.Find<MainController>()?.updateMyEnergy();
-            else ItemScreen.updateValuesFromAwards([new() { type = kind, value = amount }], "Battle", "Bonus");
+            if (answer.SentText("gain").Split(':') is not [var kind, var amount])
+                return;
+            if (kind == "energy")
+                Scenes.Find<MainController>()?.updateMyEnergy();
+            else
+                ItemScreen.updateValuesFromAwards([new() { type = kind, value = amount }], "Battle", "Bonus");
         },
         // Offered by the result screen and the shop; the one that is open shows the reward.
         ["doubleReward"] = static answer => answer.Send<BattleBonusData>(static bonus => bonus.done, bonus =>
@@ -26,7 +29,8 @@ internal static class BattleAnswers
         // Offered before a fight and after a defeat.
         ["buyOpponentWeaking"] = static answer =>
         {
-            if (answer.Read<WeakingBuyData>() is { done: true } weakening) ItemScreen.Reveal(weakening, "Opponent weaking", "Award", statSpendDescr: "Spent");
+            if (answer.Read<WeakingBuyData>() is { done: true } weakening)
+                ItemScreen.Reveal(weakening, "Opponent weaking", "Award", statSpendDescr: "Spent");
         },
         // The next two are revealed by their screens, before the fight goes on.
         ["adsAttemptData"] = static answer => ItemScreen.CollectAllAwards(answer.Read<AdsAttemptData>(), "Boss battle ads attempt", "Award", showScreens: false),
@@ -46,8 +50,10 @@ internal static class BattleAnswers
         // The server keeps one fight at a time, so an older result can't be reported any more.
         FightReport.Delete();
         PopupManager.Instance.CloseAll();
-        if (GameController.Instance is { } stage) stage.Play();
-        else PopupManager.Instance.Open(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(document));
+        if (GameController.Instance is { } stage)
+            stage.Play();
+        else
+            PopupManager.Instance.Open(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(document));
     }
 
     /// <summary>Requests the fight again that was refused for lack of energy, after the player has bought some.</summary>

@@ -11,16 +11,20 @@ internal static class OpponentWeakening
     public static void ShowOffer(BuyButton button, int state)
     {
         button.active = state >= 0;
-        if (state >= 0 && Price is [var kind, var price, ..]) button.setPrice(kind, price);
+        if (state >= 0 && Price is [var kind, var price, ..])
+            button.setPrice(kind, price);
         button.done = state > 0;
         button.setDescriptionValue(AppSettings.global.batt_weaking_opp_base_prcnt.ToString(CultureInfo.InvariantCulture));
     }
 
     public static void Buy(Node sender)
     {
-        if (Price is not [var kind, var price, ..]) return;
-        if (kind == "ads") AdsManager.ShowAds(() => Ask(0), sender, "Opponent weaking");
-        else if (kind == "coins") Ask(int.Parse(price, CultureInfo.InvariantCulture));
+        if (Price is not [var kind, var price, ..])
+            return;
+        if (kind == "ads")
+            AdsManager.ShowAds(() => Ask(0), sender, "Opponent weaking");
+        else if (kind == "coins")
+            Ask(int.Parse(price, CultureInfo.InvariantCulture));
 
         static void Ask(int coins) => NetworkController.Instance?.doRequest("buyOpponentWeaking", "main/buy_wopp_base",
             spendResources: new BuyResourcesData { coins = coins });

@@ -37,15 +37,19 @@ internal static class DeviceId
             Log.Error("The file device_id is missing or damaged; its copy is used.");
             id = copy;
         }
-        if (id == "") id = Create();
-        if (id != Read(FileName) && !IsBlocked) Folder.Write(FileName, id);
-        if (id != copy) Folder.Write(CopyFileName, id);
+        if (id == "")
+            id = Create();
+        if (id != Read(FileName) && !IsBlocked)
+            Folder.Write(FileName, id);
+        if (id != copy)
+            Folder.Write(CopyFileName, id);
         return id;
     }
 
     private static string Create()
     {
-        if (!IsBlocked) Folder.Move(FileName, DamagedFileName);
+        if (!IsBlocked)
+            Folder.Move(FileName, DamagedFileName);
         if (LocalStorageController.settings.GetInt("my_id") > 0)
         {
             Log.Error("The player's device_id is lost, and so is its copy. The game begins anew.");

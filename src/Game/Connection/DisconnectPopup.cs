@@ -8,7 +8,8 @@ public class DisconnectPopup : Popup
 {
     public override void OnShow() => Run(async steps =>
     {
-        while (!NetworkController.IsConnected || NetworkController.Instance is { IsStuck: true }) await steps.RealSeconds(Const.NETWORK_CHECK_INTERVAL);
+        while (!NetworkController.IsConnected || NetworkController.Instance is { IsStuck: true })
+            await steps.RealSeconds(Const.NETWORK_CHECK_INTERVAL);
         Close();
     });
 }

@@ -43,7 +43,8 @@ internal static class Http
             var text = await ReadText(answer, silence);
             // Callers rely on the answer coming after their call has returned, however fast the server is.
             await Task.Yield();
-            if (answer.IsSuccessStatusCode || Json.Read<ErrorData>(text) is { error: not 0 }) return text;
+            if (answer.IsSuccessStatusCode || Json.Read<ErrorData>(text) is { error: not 0 })
+                return text;
             Log.Warn($"The server did not answer: {(int)answer.StatusCode}");
             return "";
         }
@@ -81,9 +82,11 @@ internal static class Http
         try
         {
             using var answer = await Send(url, end);
-            if (answer.Content.Headers.ContentType?.MediaType != "text/event-stream") return (int)answer.StatusCode >= 500;
+            if (answer.Content.Headers.ContentType?.MediaType != "text/event-stream")
+                return (int)answer.StatusCode >= 500;
             await using var body = await answer.Content.ReadAsStreamAsync(end);
-            await foreach (var item in SseParser.Create(body).EnumerateAsync(end)) received(item);
+            await foreach (var item in SseParser.Create(body).EnumerateAsync(end))
+                received(item);
         }
         catch (Exception error) when (IsTransferError(error))
         {
@@ -147,7 +150,8 @@ internal static class Http
         // Without a body, the handler would repeat the request up to three times when a connection closes early. The first one
         // may already have bought something, and repetitions burden a server in trouble.
         request.Content = form == null ? new ByteArrayContent([]) : new FormUrlEncodedContent(form);
-        if (idempotencyKey != "") request.Headers.Add(Const.IDEMPOTENCY_KEY_HEADER, idempotencyKey);
+        if (idempotencyKey != "")
+            request.Headers.Add(Const.IDEMPOTENCY_KEY_HEADER, idempotencyKey);
         return await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, end);
     }
 
@@ -158,7 +162,8 @@ internal static class Http
         using var text = new MemoryStream();
         await foreach (var piece in ReadParts(answer, silence).ConfigureAwait(false))
         {
-            if (text.Length + piece.Length > MaxTextBytes) throw new IOException($"more than {MaxTextBytes} bytes");
+            if (text.Length + piece.Length > MaxTextBytes)
+                throw new IOException($"more than {MaxTextBytes} bytes");
             text.Write(piece.Span);
         }
         return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length).TrimStart('\uFEFF');
@@ -173,7 +178,8 @@ internal static class Http
             var length = (ulong)file.Length;
             MainThread.Run(() =>
             {
-                if (!silence.IsCancellationRequested) progress?.Invoke(length);
+                if (!silence.IsCancellationRequested)
+                    progress?.Invoke(length);
             });
         }
     }

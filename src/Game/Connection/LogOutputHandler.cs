@@ -19,7 +19,8 @@ public class LogOutputHandler : DontDestroyMono<LogOutputHandler>
 
     public static void sendCustomLogToServer(string logText)
     {
-        if (logText == "") return;
+        if (logText == "")
+            return;
         var player = LocalStorageController.settings.GetInt("my_id");
         var build = typeof(LogOutputHandler).Assembly.GetName().Version;
         NetworkController.Instance?.DoBackgroundRequest(RequestName, "main/crash_report", new()
@@ -66,16 +67,20 @@ public class LogOutputHandler : DontDestroyMono<LogOutputHandler>
     private void HandleLog(LogKind type, string logString, string stackTrace)
     {
         // The local server writes to the same log, from other threads.
-        if (SynchronizationContext.Current is not MainThread) return;
+        if (SynchronizationContext.Current is not MainThread)
+            return;
 
         var record = $"{type}\n{logString}\n{stackTrace}";
         logs.Add(record);
-        if (logs.Count > maxRecords) logs.RemoveAt(0);
-        if (hangupCoroutine != null) hangupLogs.Add(record);
+        if (logs.Count > maxRecords)
+            logs.RemoveAt(0);
+        if (hangupCoroutine != null)
+            hangupLogs.Add(record);
 
         // An exception while the answer to a report is handled, or one that comes in every frame, would otherwise be reported
         // endlessly.
-        if (type != LogKind.Exception || NetworkController.CurrentAnswer == RequestName || record == lastCrash) return;
+        if (type != LogKind.Exception || NetworkController.CurrentAnswer == RequestName || record == lastCrash)
+            return;
         lastCrash = record;
         sendLogsToServer(false);
     }

@@ -27,7 +27,8 @@ public class MaintenancePopup : Popup
     /// </summary>
     protected override void OnFocus(bool focused)
     {
-        if (focused && isAway) NetworkController.Instance?.getSessionData();
+        if (focused && isAway)
+            NetworkController.Instance?.getSessionData();
         isAway = !focused;
     }
 

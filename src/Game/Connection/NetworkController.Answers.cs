@@ -33,12 +33,14 @@ public partial class NetworkController
     /// </summary>
     public void ReloadOutdatedProfile()
     {
-        if (isProfileOutdated) Announce("reloadMain", "");
+        if (isProfileOutdated)
+            Announce("reloadMain", "");
     }
 
     private async Task Send(Steps steps, RequestData request)
     {
-        if (await SendAndReceive(steps, request, () => Do(request)) is not { } text) return;
+        if (await SendAndReceive(steps, request, () => Do(request)) is not { } text)
+            return;
         CurrentAnswer = request.rqName;
         Receive(request, text);
         CurrentAnswer = null;
@@ -48,23 +50,28 @@ public partial class NetworkController
     {
         var error = Json.Read<ErrorData>(text);
         // The time limit for loading the screen starts now, unless the request is repeated after a login.
-        if (error is not { error: SessionEnded }) request.Screen?.LoadStart = Time.Real;
+        if (error is not { error: SessionEnded })
+            request.Screen?.LoadStart = Time.Real;
         if (error is { error: not 0 })
         {
             parseNetworkError(error, () => Do(request), request.IsBackground);
             HandleGeneralError(request, error.error);
-            if (error.error != SessionEnded) Fail(request, error.error);
+            if (error.error != SessionEnded)
+                Fail(request, error.error);
         }
         else if (error == null || (request.rqUrl == ProfilePath && !HasHero(text)))
         {
-            if (text is "" or "[]") Announce("null", "");
-            else Log.Exception(new FormatException($"the answer to {request.rqName} has an unexpected form"));
+            if (text is "" or "[]")
+                Announce("null", "");
+            else
+                Log.Exception(new FormatException($"the answer to {request.rqName} has an unexpected form"));
             ShowLostAnswer(request);
             Fail(request);
         }
         else
         {
-            if (request.rqUrl == ProfilePath) IsStuck = false;
+            if (request.rqUrl == ProfilePath)
+                IsStuck = false;
             Announce(request.rqName, text, request.sendData);
         }
     }
@@ -74,7 +81,8 @@ public partial class NetworkController
         request.Screen?.FailLoad();
         AnnounceRefusal(request, error);
         // The game needs the profile, so it is requested until it comes. During maintenance MaintenancePopup does that.
-        if (request.rqUrl != ProfilePath || PopupManager.Instance?.GetDataPopup(PopupType.MAINTENANCE) != null) return;
+        if (request.rqUrl != ProfilePath || PopupManager.Instance?.GetDataPopup(PopupType.MAINTENANCE) != null)
+            return;
         IsStuck = true;
         Run(async steps =>
         {
@@ -91,12 +99,15 @@ public partial class NetworkController
     {
         // Without a session this part of the address is empty, and the server answers that a login is needed.
         var session = LocalStorageController.getSessionId();
-        if (!request.IsBackground) ScreenLock.Set(++awaitedAnswers > 0);
+        if (!request.IsBackground)
+            ScreenLock.Set(++awaitedAnswers > 0);
         // The player repeats a request that the server may have carried out already. With the same key it isn't carried out
         // twice.
-        if (lostRequest?.Content == request.Content) request.IdempotencyKey = lostRequest.IdempotencyKey;
+        if (lostRequest?.Content == request.Content)
+            request.IdempotencyKey = lostRequest.IdempotencyKey;
         var text = await steps.WaitFor(Http.Request($"{Const.SERVER_URL}/{session}/{request.rqUrl}", request.postData, request.IdempotencyKey));
-        if (!request.IsBackground) ScreenLock.Set(--awaitedAnswers > 0 || (isLoginAwaited && IsLoggingIn));
+        if (!request.IsBackground)
+            ScreenLock.Set(--awaitedAnswers > 0 || (isLoginAwaited && IsLoggingIn));
         if (text == null)
         {
             WaitDisconnect(repeat, request.Key);
@@ -105,8 +116,10 @@ public partial class NetworkController
         if (!request.IsBackground)
         {
             // Requests of a screen that is loading only read data, so their loss doesn't matter.
-            if (text == "") isProfileOutdated |= request.Screen == null;
-            else isProfileOutdated &= request.rqUrl != ProfilePath && request.IdempotencyKey != lostRequest?.IdempotencyKey;
+            if (text == "")
+                isProfileOutdated |= request.Screen == null;
+            else
+                isProfileOutdated &= request.rqUrl != ProfilePath && request.IdempotencyKey != lostRequest?.IdempotencyKey;
             lostRequest = text == "" ? request : null;
         }
         // Another request has led to a new session meanwhile, so no further login is needed.
@@ -128,7 +141,8 @@ public partial class NetworkController
     /// </summary>
     private static void ShowLostAnswer(RequestData request)
     {
-        if (!request.IsBackground && request.rqUrl != ProfilePath) HintsController.Instance?.show(JsonLocalization.Localize("Err.No_answer"));
+        if (!request.IsBackground && request.rqUrl != ProfilePath)
+            HintsController.Instance?.show(JsonLocalization.Localize("Err.No_answer"));
     }
 
     /// <summary>

@@ -16,24 +16,30 @@ public partial class NetworkController
         // Kept so that the player can repeat the fight.
         var session = LocalStorageController.session;
         session.Set("gameType", gameType);
-        if (gameId != "") session.Set("gameId", gameId);
-        if (prfId > 0) session.Set("gamePrfId", prfId);
+        if (gameId != "")
+            session.Set("gameId", gameId);
+        if (prfId > 0)
+            session.Set("gamePrfId", prfId);
 
         var form = new Dictionary<string, string>();
-        if (gameId != "") form["key"] = gameId;
-        if (prfId > 0) form["id"] = prfId.ToString(CultureInfo.InvariantCulture);
+        if (gameId != "")
+            form["key"] = gameId;
+        if (prfId > 0)
+            form["id"] = prfId.ToString(CultureInfo.InvariantCulture);
         var request = new RequestData("battleData", path, form, false, null, null);
         FetchBattle(request);
     }
 
     private void FetchBattle(RequestData request)
     {
-        if (ConnectionReady(() => FetchBattle(request))) Run(steps => FetchBattle(steps, request));
+        if (ConnectionReady(() => FetchBattle(request)))
+            Run(steps => FetchBattle(steps, request));
     }
 
     private async Task FetchBattle(Steps steps, RequestData request)
     {
-        if (await SendAndReceive(steps, request, () => FetchBattle(request)) is not { } text) return;
+        if (await SendAndReceive(steps, request, () => FetchBattle(request)) is not { } text)
+            return;
         if (text is "" or "[]")
         {
             LocalStorageController.setBattleData("");
@@ -43,7 +49,8 @@ public partial class NetworkController
         {
             parseNetworkError(error, () => FetchBattle(request));
             HandleGeneralError(request, error.error);
-            if (error.error != SessionEnded) AnnounceRefusal(request, error.error);
+            if (error.error != SessionEnded)
+                AnnounceRefusal(request, error.error);
             return;
         }
         else if (Json.Read<BattleData>(text) == null)
@@ -53,7 +60,8 @@ public partial class NetworkController
             AnnounceRefusal(request);
             return;
         }
-        else LocalStorageController.setBattleData(text);
+        else
+            LocalStorageController.setBattleData(text);
         Announce(request.rqName, text);
     }
 }

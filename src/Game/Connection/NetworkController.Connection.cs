@@ -21,7 +21,8 @@ public partial class NetworkController
         set
         {
             field = value;
-            if (value) PopupManager.Instance?.OpenForce(PopupType.NO_INTERNET);
+            if (value)
+                PopupManager.Instance?.OpenForce(PopupType.NO_INTERNET);
         }
     }
 
@@ -31,7 +32,8 @@ public partial class NetworkController
     /// <param name="key">Of waiting actions with equal keys only the first one runs. Null for an action that always runs.</param>
     public bool ConnectionReady(Action returnAction, object? key = null)
     {
-        if (IsConnected) return true;
+        if (IsConnected)
+            return true;
         WaitDisconnect(returnAction, key);
         return false;
     }
@@ -45,7 +47,8 @@ public partial class NetworkController
             returnAction();
             return;
         }
-        if (waitingActions.Count == 0) Run(WaitForConnection);
+        if (waitingActions.Count == 0)
+            Run(WaitForConnection);
         waitingActions.TryAdd(key ?? new object(), returnAction);
     }
 
@@ -54,10 +57,12 @@ public partial class NetworkController
         while (!IsConnected)
         {
             await steps.RealSeconds(Const.NETWORK_CHECK_INTERVAL);
-            if (Http.IsServerLost) await steps.WaitFor(Http.CheckServer(Const.SERVER_URL + "/static/static_hash.json"));
+            if (Http.IsServerLost)
+                await steps.WaitFor(Http.CheckServer(Const.SERVER_URL + "/static/static_hash.json"));
         }
         var actions = waitingActions.Values.ToList();
         waitingActions.Clear();
-        foreach (var action in actions) action();
+        foreach (var action in actions)
+            action();
     }
 }

@@ -19,9 +19,11 @@ public partial class NetworkController
     public void DownloadConfigFile(HashItemData data, Action<HashItemData>? completeAction, Action? restart = null) =>
         Run(async steps =>
         {
-            if (data.countRetryLoad > 0) await steps.RealSeconds(data.countRetryLoad * RetrySeconds);
+            if (data.countRetryLoad > 0)
+                await steps.RealSeconds(data.countRetryLoad * RetrySeconds);
             restart ??= () => DownloadConfigFile(data, completeAction);
-            if (!ConnectionReady(restart)) return;
+            if (!ConnectionReady(restart))
+                return;
 
             var name = data.file == "locale" ? Config.getLanguageName(LocalStorageController.getLanguage()) : data.file;
             var folder = data.isLocale || data.file == "locale" ? "locale" : "static";
@@ -32,7 +34,8 @@ public partial class NetworkController
             if (!data.isLoaded)
             {
                 Log.Error($"Not found: {name}.json");
-                if (!ConnectionReady(restart)) return;
+                if (!ConnectionReady(restart))
+                    return;
             }
             completeAction?.Invoke(data);
         });
@@ -47,10 +50,13 @@ public partial class NetworkController
         {
             for (; ; countRetry++)
             {
-                if (countRetry > 0) await steps.RealSeconds(countRetry * RetrySeconds);
-                if (!ConnectionReady(() => DownloadFileRetry(path, url, completeAction, progressAction))) return;
+                if (countRetry > 0)
+                    await steps.RealSeconds(countRetry * RetrySeconds);
+                if (!ConnectionReady(() => DownloadFileRetry(path, url, completeAction, progressAction)))
+                    return;
                 Log.Info("DownloadFileRetry " + url);
-                if (await steps.WaitFor(Http.Download(url, path, progressAction, downloads.Token))) break;
+                if (await steps.WaitFor(Http.Download(url, path, progressAction, downloads.Token)))
+                    break;
             }
             completeAction?.Invoke();
         });

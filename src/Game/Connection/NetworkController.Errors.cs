@@ -46,7 +46,8 @@ public partial class NetworkController
                 screens?.Open(PopupType.INVENTORY_FULL);
                 break;
         }
-        if (ErrorText(errorData.error) is { } key) HintsController.Instance?.show(JsonLocalization.Localize(key));
+        if (ErrorText(errorData.error) is { } key)
+            HintsController.Instance?.show(JsonLocalization.Localize(key));
     }
 
     /// <summary>
@@ -55,15 +56,20 @@ public partial class NetworkController
     /// </summary>
     private void HandleGeneralError(RequestData request, int error)
     {
-        if (error == ServerFailed) ShowLostAnswer(request);
-        if (error != InvalidRequest || request.IsBackground || request.rqUrl == ProfilePath) return;
+        if (error == ServerFailed)
+            ShowLostAnswer(request);
+        if (error != InvalidRequest || request.IsBackground || request.rqUrl == ProfilePath)
+            return;
         HintsController.Instance?.show(JsonLocalization.Localize("Err.Out_of_date"));
         // New data didn't help if the same request is refused once more.
-        if (request.rqUrl == HeroPath || lastInvalidRequest == request.Content) return;
+        if (request.rqUrl == HeroPath || lastInvalidRequest == request.Content)
+            return;
         lastInvalidRequest = request.Content;
         isProfileOutdated = true;
-        if (AppData.hero != null) doRequest("characterData", HeroPath);
-        if (PopupManager.Instance?.GetPopup(PopupType.MAIN) is { Node.IsShown: true }) ReloadOutdatedProfile();
+        if (AppData.hero != null)
+            doRequest("characterData", HeroPath);
+        if (PopupManager.Instance?.GetPopup(PopupType.MAIN) is { Node.IsShown: true })
+            ReloadOutdatedProfile();
     }
 
     private static string? ErrorText(int error) => error switch

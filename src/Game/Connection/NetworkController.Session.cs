@@ -29,32 +29,42 @@ public partial class NetworkController
         currentAction += senderAction;
         isLoginAwaited |= !inBackground;
         // The last login was only moments ago and gave no valid session, so the next one has to wait. The player is told.
-        if (isLoginAwaited && !IsLoggingIn && Time.Real < nextAllowSessionUpdateTime) IsStuck = true;
-        if (SignIn is { allowSilentSignIn: true } signIn) signIn.SignInWithGoogle(silently: true, StartLogin, onFail: true);
-        else StartLogin();
+        if (isLoginAwaited && !IsLoggingIn && Time.Real < nextAllowSessionUpdateTime)
+            IsStuck = true;
+        if (SignIn is { allowSilentSignIn: true } signIn)
+            signIn.SignInWithGoogle(silently: true, StartLogin, onFail: true);
+        else
+            StartLogin();
     }
 
     private void StartLogin()
     {
-        if (!IsLoggingIn && !ConnectionReady(StartLogin, nameof(StartLogin))) return;
-        if (isLoginAwaited) ScreenLock.Set(true);
-        if (!IsLoggingIn) login = Run(LogIn);
+        if (!IsLoggingIn && !ConnectionReady(StartLogin, nameof(StartLogin)))
+            return;
+        if (isLoginAwaited)
+            ScreenLock.Set(true);
+        if (!IsLoggingIn)
+            login = Run(LogIn);
     }
 
     private async Task LogIn(Steps steps)
     {
         var wait = nextAllowSessionUpdateTime - Time.Real;
-        if (wait > 0) await steps.RealSeconds(wait);
+        if (wait > 0)
+            await steps.RealSeconds(wait);
         nextAllowSessionUpdateTime = Time.Real + Const.DDOS_TIMEOUT;
 
         // Don't log the form or the answer: they give access to the account.
         var form = new Dictionary<string, string> { ["auth_id"] = DeviceId.Get() };
-        if (SignIn is { signIn_UserId.Length: > 0 } user) form["google_id"] = user.signIn_UserId;
-        if (SignIn is { signIn_IdToken.Length: > 0 } token) form["google_token"] = token.signIn_IdToken;
+        if (SignIn is { signIn_UserId.Length: > 0 } user)
+            form["google_id"] = user.signIn_UserId;
+        if (SignIn is { signIn_IdToken.Length: > 0 } token)
+            form["google_token"] = token.signIn_IdToken;
         form["lang"] = Misc.getSystemLanguage();
         form["version"] = Const.appVersion;
         var text = await steps.WaitFor(Http.Request(Const.SERVER_URL + "//auth/android", form));
-        if (isLoginAwaited) ScreenLock.Set(awaitedAnswers > 0);
+        if (isLoginAwaited)
+            ScreenLock.Set(awaitedAnswers > 0);
         if (text == null)
         {
             WaitDisconnect(StartLogin, nameof(StartLogin));
@@ -65,7 +75,8 @@ public partial class NetworkController
         var waiting = currentAction;
         currentAction = null;
         waiting?.Invoke();
-        if (accepted) Announce("session", "");
+        if (accepted)
+            Announce("session", "");
     }
 
     /// <summary>Stores the session and the player's id, if the login succeeded. A refused login changes nothing.</summary>
@@ -76,22 +87,26 @@ public partial class NetworkController
         if (answer is not { sid.Length: > 0 } || error is not { error: 0 })
         {
             Log.Error($"The login failed with the error code {error?.error ?? 0}.");
-            if (error != null && error.error != SessionEnded) parseNetworkError(error, static () => { });
+            if (error != null && error.error != SessionEnded)
+                parseNetworkError(error, static () => { });
             return false;
         }
         var settings = LocalStorageController.settings;
         var known = settings.GetInt("my_id");
         LocalStorageController.saveSessionId(answer.sid);
-        if (answer.lang != "") LocalStorageController.saveLanguage(answer.lang);
+        if (answer.lang != "")
+            LocalStorageController.saveLanguage(answer.lang);
         LocalStorageController.session.Set("new_my_id", known > 0 && known != answer.prf_id ? 1 : 0);
         settings.Set("my_id", answer.prf_id);
         settings.Flush();
         IsStuck = false;
         // The loaded hero belongs to the previous player.
-        if (known != answer.prf_id) AppData.hero = null;
+        if (known != answer.prf_id)
+            AppData.hero = null;
         AppData.myId = answer.prf_id;
         Log.Info($"Logged in as player {answer.prf_id}");
-        if (answer.ab_var == "config2") AppSettings.loadConfig2();
+        if (answer.ab_var == "config2")
+            AppSettings.loadConfig2();
         return true;
     }
 }

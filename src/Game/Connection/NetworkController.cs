@@ -35,7 +35,8 @@ public partial class NetworkController : Component
     {
         // If the result of the last purchase is still being animated, this tap only shows it, so that the player doesn't pay
         // again unseen.
-        if (spendResources != null && CraftsmanStage.TryShowResult()) return;
+        if (spendResources != null && CraftsmanStage.TryShowResult())
+            return;
         DoForScreen(new RequestData(rqName, rqUrl, postData, solidLoader, sendData, spendResources));
     }
 
@@ -51,14 +52,16 @@ public partial class NetworkController : Component
         Dictionary<string, string>? sendData = null)
     {
         var request = new RequestData(rqName, rqUrl, postData, false, sendData, null) { IsBackground = true, Subject = subject };
-        if (subject != null) latestStates[request.Key!] = request;
+        if (subject != null)
+            latestStates[request.Key!] = request;
         Do(request);
     }
 
     /// <summary>Sends the newest request that the player couldn't pay for.</summary>
     public void doLastRequest()
     {
-        if (!unpaidRequests.TryPop(out var request)) return;
+        if (!unpaidRequests.TryPop(out var request))
+            return;
         Log.Info($"Do: {request.rqName}: {request.rqUrl}");
         DoForScreen(request);
     }
@@ -76,7 +79,8 @@ public partial class NetworkController : Component
     {
         downloads.Cancel();
         networkHandler?.DeInit();
-        if (Instance == this) Instance = null;
+        if (Instance == this)
+            Instance = null;
     }
 
     private void Save(RequestData request)
@@ -89,7 +93,8 @@ public partial class NetworkController : Component
 
     private void Do(RequestData request)
     {
-        if (request.Subject != null) request = latestStates[request.Key!];
+        if (request.Subject != null)
+            request = latestStates[request.Key!];
         if (request.spendResources is { } price && !CanPay(request, price))
         {
             request.Screen?.FailLoad();
@@ -97,7 +102,8 @@ public partial class NetworkController : Component
         }
         // The time limit for loading the screen doesn't run during the request.
         request.Screen?.LoadStart = double.PositiveInfinity;
-        if (!ConnectionReady(() => Do(request), request.Key)) return;
+        if (!ConnectionReady(() => Do(request), request.Key))
+            return;
         Run(steps => Send(steps, request));
     }
 
@@ -109,7 +115,8 @@ public partial class NetworkController : Component
             PopupManager.Instance?.Open(PopupType.BUYRUBY, new BuyRubyOpenData { needRuby = price.ruby - wallet.ruby });
             return false;
         }
-        if (price.All.All(cost => cost.Amount <= 0 || wallet[cost.Name] >= cost.Amount)) return true;
+        if (price.All.All(cost => cost.Amount <= 0 || wallet[cost.Name] >= cost.Amount))
+            return true;
         PopupManager.Instance?.Open(PopupType.BUY_RESOURCES, new BuyResourcesOpenData { buyResources = price });
         Save(request);
         return false;

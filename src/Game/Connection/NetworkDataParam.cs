@@ -30,7 +30,8 @@ public class NetworkDataParam : ISimpleEventParam
     public void Send<T>(Predicate<T> isDone, Action<T>? apply) where T : class
     {
         var record = Read<T>();
-        if (!isDone(record)) return;
+        if (!isDone(record))
+            return;
         apply?.Invoke(record);
         EventHolder<T>.Send(record);
     }

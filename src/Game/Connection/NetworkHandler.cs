@@ -24,10 +24,12 @@ public class NetworkHandler
 
     private static void OnDataReceived(ISimpleEventParam? payload)
     {
-        if (payload is not NetworkDataParam answer) return;
+        if (payload is not NetworkDataParam answer)
+            return;
         // The profile's offers are read together with the profile.
         if (answer.name != "profileData" && Json.Read<Offers2Data>(answer.dataBuffer) is { offers2.Count: > 0 } offers)
             EventHolder<Offers2Data>.Send(offers);
-        if (answer.name != null && answers.TryGetValue(answer.name.TrimEnd(digits), out var apply)) apply(answer);
+        if (answer.name != null && answers.TryGetValue(answer.name.TrimEnd(digits), out var apply))
+            apply(answer);
     }
 }

@@ -14,13 +14,15 @@ public static class EventHolder<T> where T : class
     public static void Add(Action<T> action, bool lastNotify = false)
     {
         actions = [.. actions, action];
-        if (lastNotify && lastData != null) Call(action, lastData);
+        if (lastNotify && lastData != null)
+            Call(action, lastData);
     }
 
     public static void Remove(Action<T> action)
     {
         var index = Array.IndexOf(actions, action);
-        if (index >= 0) actions = [.. actions[..index], .. actions[(index + 1)..]];
+        if (index >= 0)
+            actions = [.. actions[..index], .. actions[(index + 1)..]];
     }
 
     /// <summary>Removes all actions; the last record stays.</summary>
@@ -29,7 +31,8 @@ public static class EventHolder<T> where T : class
     public static void Send(T data)
     {
         lastData = data;
-        foreach (var action in actions) Call(action, data);
+        foreach (var action in actions)
+            Call(action, data);
     }
 
     public static T? GetLast() => lastData;

@@ -11,7 +11,8 @@ public static class Listening
         /// <summary>Listens to an event by its name, and gets the record that belongs to it.</summary>
         public void Listen<T>(string eventName, Action<T> action) where T : ISimpleEventParam => listener.Listen(eventName, payload =>
         {
-            if (payload is T record) action(record);
+            if (payload is T record)
+                action(record);
         });
 
         /// <summary>Listens to an event by its name, with any record or none.</summary>
@@ -40,7 +41,8 @@ public static class Listening
         /// <summary>Listens to the answers to requests of this name.</summary>
         public void ListenToAnswer(string requestName, Action<NetworkDataParam> action) => listener.Listen<NetworkDataParam>("onDataReceived", answer =>
         {
-            if (answer.name == requestName) action(answer);
+            if (answer.name == requestName)
+                action(answer);
         });
 
         /// <summary>
@@ -49,7 +51,8 @@ public static class Listening
         /// </summary>
         public void ListenToRefusal(string requestName, Action<int> action) => listener.Listen<RequestRefusedEventParam>("onRequestRefused", refused =>
         {
-            if (refused.name == requestName) action(refused.error);
+            if (refused.name == requestName)
+                action(refused.error);
         });
     }
 }

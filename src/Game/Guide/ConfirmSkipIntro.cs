@@ -31,7 +31,8 @@ public class ConfirmSkipIntro : Popup
     /// <summary>The comic goes on, however this dialog was closed.</summary>
     protected override void OnDisable()
     {
-        if (introPopup.IfExists() is not { } comic) return;
+        if (introPopup.IfExists() is not { } comic)
+            return;
         Time.Scale = 1;
         comic.ShowButton(true);
     }

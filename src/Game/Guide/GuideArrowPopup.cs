@@ -30,12 +30,14 @@ public class GuideArrowPopup : Popup
 
     public override void OnShow()
     {
-        if (copy == null) OnUpdateData();
+        if (copy == null)
+            OnUpdateData();
     }
 
     public override void OnUpdateData()
     {
-        if (popupData?.Get<GuideArrowOpenData>() is { } data) ShowArrow(data.target, data.pointer);
+        if (popupData?.Get<GuideArrowOpenData>() is { } data)
+            ShowArrow(data.target, data.pointer);
     }
 
     public void ShowArrow(Node newTarget, string pointer)
@@ -73,9 +75,12 @@ public class GuideArrowPopup : Popup
 
     protected override void OnUpdate()
     {
-        if (copy == null) return;
-        if (target is { IsShown: true }) UpdateCopy();
-        else Complete();
+        if (copy == null)
+            return;
+        if (target is { IsShown: true })
+            UpdateCopy();
+        else
+            Complete();
     }
 
     private static IEnumerable<(Node, Node)> Pair(Node real, Node copy) =>
@@ -88,14 +93,18 @@ public class GuideArrowPopup : Popup
     private void UpdateCopy()
     {
         var (from, to) = (target!, copy!);
-        if (to.Width != from.Width) to.Width = from.Width;
-        if (to.Height != from.Height) to.Height = from.Height;
-        if (to.WorldPosition != from.WorldPosition) to.WorldPosition = from.WorldPosition;
+        if (to.Width != from.Width)
+            to.Width = from.Width;
+        if (to.Height != from.Height)
+            to.Height = from.Height;
+        if (to.WorldPosition != from.WorldPosition)
+            to.WorldPosition = from.WorldPosition;
         to.Scale = from.WorldMatrix.M22 / backgroundArrow.Node.WorldMatrix.M22;
         foreach (var (real, shown) in copiedNodes)
         {
             shown.Active = real.Active;
-            if (real.Get<Label>() is { } text) shown.Get<Label>()?.Text = text.Text;
+            if (real.Get<Label>() is { } text)
+                shown.Get<Label>()?.Text = text.Text;
         }
     }
 }

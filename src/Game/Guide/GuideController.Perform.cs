@@ -36,7 +36,8 @@ public partial class GuideController
         switch (step.type)
         {
             case "dialog" when step.prefab.StartsWith("Intro_"):
-                if (step.prefab == "Intro_1") StatMyTracker.RegistrationEvent(AppData.myId.ToString());
+                if (step.prefab == "Intro_1")
+                    StatMyTracker.RegistrationEvent(AppData.myId.ToString());
                 showIntro(step.prefab);
                 break;
             case "dialog" when step.prefab == "CharDialog":
@@ -62,7 +63,8 @@ public partial class GuideController
 
     private void Point(SettingsGuideItem step, ConfigPopup? caller)
     {
-        if (step.set_tab.Length > 0) Tabs.SetInitialTab(step.set_tab);
+        if (step.set_tab.Length > 0)
+            Tabs.SetInitialTab(step.set_tab);
         if (GuideTargets.FindButton(step.path) is { } button)
         {
             showArrow(button, step.pointer, caller);
@@ -70,15 +72,18 @@ public partial class GuideController
         else if (GuideTargets.FindGuidedScreen(step.path) is { } screen)
         {
             stepScreen = screen.popupData;
-            if (!((IGuidedScreen)screen).StartGuideStep(step)) stepScreen = null;
+            if (!((IGuidedScreen)screen).StartGuideStep(step))
+                stepScreen = null;
         }
     }
 
     /// <summary>If the caller is a dialog, the guide's screen is forced: a normal one would hide the dialog.</summary>
     private void Open(PopupType kind, IOpenDataPopup data, ConfigPopup? caller)
     {
-        if (caller is { isFullScreen: false }) Screens.OpenForce(kind, data);
-        else Screens.Open(kind, data);
+        if (caller is { isFullScreen: false })
+            Screens.OpenForce(kind, data);
+        else
+            Screens.Open(kind, data);
         stepScreen = Screens.GetDataPopups(kind).FirstOrDefault();
     }
 }

@@ -83,12 +83,14 @@ public partial class GuideController
         // Sequences may have been completed since the request.
         var news = DoneIds.Except(known).ToList();
         SaveProgress(known.Concat(news), changed: news.Count > 0);
-        if (Screens.GetPopup(PopupType.MAIN) is MainPopup { Node.IsShown: true } main) main.checkGuide();
+        if (Screens.GetPopup(PopupType.MAIN) is MainPopup { Node.IsShown: true } main)
+            main.checkGuide();
     }
 
     public void saveGuideProgress()
     {
-        if (Settings.GetInt(ChangedKey) == 0 || DoneIds.Length == 0) return;
+        if (Settings.GetInt(ChangedKey) == 0 || DoneIds.Length == 0)
+            return;
         sentProgress = Settings.GetText(DoneKey);
         NetworkController.Instance?.DoBackgroundRequest("setGuide", "main/set_intro", new() { ["new"] = "1", ["value"] = sentProgress });
     }
@@ -101,7 +103,8 @@ public partial class GuideController
         stepsDone.Clear();
         unreachableSequences.Clear();
         CurrentSeqId = 0;
-        foreach (var key in new[] { DoneKey, "Guide_CurrentId", "Guide_BreakSeqId", ChangedKey }) Settings.Delete(key);
+        foreach (var key in new[] { DoneKey, "Guide_CurrentId", "Guide_BreakSeqId", ChangedKey })
+            Settings.Delete(key);
         Settings.Flush();
     }
 
@@ -110,7 +113,8 @@ public partial class GuideController
     /// <summary>The server has saved the progress. If more was completed meanwhile, it stays marked as changed.</summary>
     private void OnProgressSaved()
     {
-        if (sentProgress == Settings.GetText(DoneKey)) SaveProgress(DoneIds, changed: false);
+        if (sentProgress == Settings.GetText(DoneKey))
+            SaveProgress(DoneIds, changed: false);
     }
 
     private static void LeaveSequence()

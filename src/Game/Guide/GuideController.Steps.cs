@@ -12,8 +12,10 @@ public partial class GuideController
         {
             foreach (var step in AppSettings.introdata.items)
             {
-                if (step.state != "on") continue;
-                if (step.seq_id == 0) step.seq_id = 1;
+                if (step.state != "on")
+                    continue;
+                if (step.seq_id == 0)
+                    step.seq_id = 1;
                 yield return step;
             }
         }
@@ -23,7 +25,8 @@ public partial class GuideController
     public SettingsGuideItem? getGuideItemById(int id, int seq_id)
     {
         var step = Steps.FirstOrDefault(step => step.id == id && step.seq_id == seq_id);
-        if (step == null) setSequenceDone(id);
+        if (step == null)
+            setSequenceDone(id);
         return step;
     }
 

@@ -46,7 +46,8 @@ public partial class GuideController : Component
     public void doGuide(ConfigPopup? parentPopupData, string trigger, string value = "", int id = 0, int seq_id = 0)
     {
         LogDebug($"Guide: {trigger} - {value}, {id} - {seq_id}, {parentPopupData?.popupType}");
-        if (AppData.profileData.profile.skin.Length == 0 || isLoadingProgress) return;
+        if (AppData.profileData.profile.skin.Length == 0 || isLoadingProgress)
+            return;
         if (isDialogOpen)
         {
             LogDebug("Dialog is open (break)");
@@ -57,7 +58,8 @@ public partial class GuideController : Component
             LogDebug("Screen is hidden (break)");
             return;
         }
-        if (CurrentSeqId > 0 && !IsStepRunning) setGuideDone();
+        if (CurrentSeqId > 0 && !IsStepRunning)
+            setGuideDone();
 
         var step = id > 0 && seq_id > 0 ? getGuideItemById(id, seq_id) : trigger.Length > 0 ? getGuideItemByTrigger(trigger, value) : null;
         if (step == null)
@@ -66,14 +68,16 @@ public partial class GuideController : Component
             return;
         }
         LogDebug($"Found {step.id} - {step.seq_id}");
-        if (CanStart(step, parentPopupData)) Start(step, parentPopupData);
+        if (CanStart(step, parentPopupData))
+            Start(step, parentPopupData);
     }
 
     /// <summary>Starts the next step of the running sequence. Returns false if there is none.</summary>
     public bool doNextGuideStep(ConfigPopup? parentPopupData)
     {
         var (id, next) = (CurrentId, NextSeqId);
-        if (id <= 0 || next <= 0) return false;
+        if (id <= 0 || next <= 0)
+            return false;
         doGuide(parentPopupData, "", "", id, next);
         return true;
     }
@@ -83,13 +87,16 @@ public partial class GuideController : Component
     {
         if (CurrentId > 0 && CurrentSeqId > 0 && getGuideItemById(CurrentId, CurrentSeqId) is { } step)
         {
-            if (step.done) setSequenceDone(step.id);
+            if (step.done)
+                setSequenceDone(step.id);
             Report(step, "Finish");
             if (step.stat_step_id > 0)
             {
-                if (step.stat_state == "start") StatDevToDev.TutorialStep(TutorialStart);
+                if (step.stat_state == "start")
+                    StatDevToDev.TutorialStep(TutorialStart);
                 StatDevToDev.TutorialStep(step.stat_step_id);
-                if (step.stat_state == "finish") StatDevToDev.TutorialStep(TutorialEnd);
+                if (step.stat_state == "finish")
+                    StatDevToDev.TutorialStep(TutorialEnd);
             }
         }
         CurrentSeqId = 0;
@@ -99,7 +106,8 @@ public partial class GuideController : Component
     /// <summary>Stops the running sequence, as its target is gone. The sequence starts again when its trigger comes.</summary>
     public void Postpone()
     {
-        if (CurrentSeqId == 0) return;
+        if (CurrentSeqId == 0)
+            return;
         stepsDone.RemoveWhere(static key => key.StartsWith($"{CurrentId}_"));
         LeaveSequence();
         CurrentSeqId = 0;
@@ -111,7 +119,8 @@ public partial class GuideController : Component
     /// </summary>
     public void SkipSequence()
     {
-        if (CurrentId <= 0 || CurrentSeqId > 0) return;
+        if (CurrentId <= 0 || CurrentSeqId > 0)
+            return;
         unreachableSequences.Add(CurrentId);
         LeaveSequence();
     }
@@ -120,10 +129,12 @@ public partial class GuideController : Component
     {
         Instance = this;
         // A sequence goes on in the next run only if it has reached a step with a break_seq_id.
-        if (Settings.GetInt("Guide_BreakSeqId") == 0) CurrentId = 0;
+        if (Settings.GetInt("Guide_BreakSeqId") == 0)
+            CurrentId = 0;
         this.ListenToAnswer("getGuide", answer =>
         {
-            if (answer.Read<GuideDoneData>().value is { } known) updateGuideProgress(known);
+            if (answer.Read<GuideDoneData>().value is { } known)
+                updateGuideProgress(known);
         });
         this.ListenToAnswer("setGuide", _ => OnProgressSaved());
         this.Listen<AnimationEventParam>("battleEvent", battleEvent);
@@ -131,13 +142,15 @@ public partial class GuideController : Component
 
     protected override void OnDestroy()
     {
-        if (Instance == this) Instance = null;
+        if (Instance == this)
+            Instance = null;
     }
 
     /// <summary>Plays the sounds of comics. A battle plays its sounds itself.</summary>
     private void battleEvent(AnimationEventParam animationEvent)
     {
-        if (!inGame && animationEvent is { name: "playSound", value_str: { Length: > 0 } sound }) SoundManager.Instance?.Play(sound);
+        if (!inGame && animationEvent is { name: "playSound", value_str: { Length: > 0 } sound })
+            SoundManager.Instance?.Play(sound);
     }
 
     /// <summary>Whether another screen covers the caller, which will ask again when it is shown.</summary>
@@ -149,24 +162,31 @@ public partial class GuideController : Component
         // The campaign's PopupType is misspelt, but the configuration isn't.
         var wanted = step.parent_popup.ToLowerInvariant() is "campaign" ? "campaing" : step.parent_popup.ToLowerInvariant();
         var from = (caller?.popupType ?? PopupType.NONE).ToString().ToLowerInvariant();
-        if (wanted.Length > 0 && wanted != from) LogDebug($"Wrong popup: need {wanted}, call from {from}");
-        else if (stepsDone.Contains(Key(step))) LogDebug($"This seq_id done: {Key(step)}");
-        else if (CurrentSeqId > 0) LogDebug($"Not finished: {CurrentSeqId}");
-        else return !isGuideDone(step);
+        if (wanted.Length > 0 && wanted != from)
+            LogDebug($"Wrong popup: need {wanted}, call from {from}");
+        else if (stepsDone.Contains(Key(step)))
+            LogDebug($"This seq_id done: {Key(step)}");
+        else if (CurrentSeqId > 0)
+            LogDebug($"Not finished: {CurrentSeqId}");
+        else
+            return !isGuideDone(step);
         return false;
     }
 
     private void Start(SettingsGuideItem step, ConfigPopup? caller)
     {
         (CurrentId, CurrentSeqId, NextSeqId) = (step.id, step.seq_id, step.next_seq_id);
-        if (step.break_seq_id > 0) Settings.Set("Guide_BreakSeqId", step.break_seq_id);
+        if (step.break_seq_id > 0)
+            Settings.Set("Guide_BreakSeqId", step.break_seq_id);
         stepsDone.Add(Key(step));
-        if (step.indicator.Length > 0) IndicatorsManager.Instance?.setIndicatorState(step.indicator, true);
+        if (step.indicator.Length > 0)
+            IndicatorsManager.Instance?.setIndicatorState(step.indicator, true);
 
         LogDebug($"Guide step type: {step.type}");
         var started = Perform(step, caller);
         Report(step, "Start");
-        if (started) return;
+        if (started)
+            return;
         // Nothing was opened that would end this step, so the guide goes on with the next one.
         LogDebug("Target not found. Do next step.");
         setGuideDone();
@@ -175,13 +195,15 @@ public partial class GuideController : Component
 
     private static void Report(SettingsGuideItem step, string state)
     {
-        if (step.stat_descr.Length > 0) StatDevToDev.CustomEvent($"{step.stat_descr} (id: {step.id}, seq_id: {step.seq_id})", state);
+        if (step.stat_descr.Length > 0)
+            StatDevToDev.CustomEvent($"{step.stat_descr} (id: {step.id}, seq_id: {step.seq_id})", state);
     }
 
     private static string Key(SettingsGuideItem step) => $"{step.id}_{step.seq_id}";
 
     private void LogDebug(string line)
     {
-        if (debugOn && Const.is_dev) Log.Info(line);
+        if (debugOn && Const.is_dev)
+            Log.Info(line);
     }
 }

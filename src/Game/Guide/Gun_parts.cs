@@ -22,8 +22,10 @@ public class Gun_parts : Component
 
     private void ShowPart(string name, int level)
     {
-        if (Node.Find(name) is not { } part) return;
+        if (Node.Find(name) is not { } part)
+            return;
         part.Active = currentLevel >= level;
-        if (currentLevel == level) part.Add(new Animator { Clips = "interface", Opening = "land" });
+        if (currentLevel == level)
+            part.Add(new Animator { Clips = "interface", Opening = "land" });
     }
 }

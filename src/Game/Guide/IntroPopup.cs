@@ -41,7 +41,8 @@ public class IntroPopup : Popup
     /// <summary>Ends the comic and starts the guide's next step.</summary>
     public void Skip()
     {
-        if (introPopup == null) return;
+        if (introPopup == null)
+            return;
         Announce(PopupStates.Close);
         introPopup.Destroy();
         introPopup = null;
@@ -57,13 +58,16 @@ public class IntroPopup : Popup
 
     protected override void OnDestroy()
     {
-        if (introPopup != null) Announce(PopupStates.Close);
+        if (introPopup != null)
+            Announce(PopupStates.Close);
     }
 
     private void OnBattleEvent(AnimationEventParam animationEvent)
     {
-        if (animationEvent.name == "animationFinish") Skip();
-        else if (animationEvent.name == "picture") introPopup?.Get<Animator>()?.Speed = 1;
+        if (animationEvent.name == "animationFinish")
+            Skip();
+        else if (animationEvent.name == "picture")
+            introPopup?.Get<Animator>()?.Speed = 1;
     }
 
     private new void Announce(PopupStates state) =>

@@ -12,7 +12,8 @@ public partial class Character
     /// <summary>A picture of the model's head with all it wears there, created once. Null if the model has no head.</summary>
     public Sprite? getAvatar()
     {
-        if (avatar != null || slot("helmet_slot") is not { } head) return avatar;
+        if (avatar != null || slot("helmet_slot") is not { } head)
+            return avatar;
         // The weapon must not cover the face. Opponents' weapons are part of their models.
         var weapon = slot("weapon_slot") ?? slot("weapon");
         weapon?.Active = false;

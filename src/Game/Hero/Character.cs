@@ -55,7 +55,8 @@ public partial class Character
     {
         var isNew = skin != this.skin || parent != this.parent || character is not { Exists: true };
         (this.skin, this.parent, this.slotsData, this.skins, this.petSlotType) = (skin, parent, slotsData, skins, petSlotType);
-        if (isNew) CreateModel(parent);
+        if (isNew)
+            CreateModel(parent);
         setScale(scale);
         Dress();
     }
@@ -70,9 +71,11 @@ public partial class Character
     /// <summary>Changes the gear of one slot. The caller has to keep its own <see cref="SlotsData"/> up to date.</summary>
     public void WearSlotAsync(string slotName, List<string>? itemData)
     {
-        if (slotName == "pet") WearPet(itemData);
+        if (slotName == "pet")
+            WearPet(itemData);
         foreach (var (slot, anchor, suffix) in GearAnchors)
-            if (slot == slotName) Wear(slot, anchor, suffix, itemData);
+            if (slot == slotName)
+                Wear(slot, anchor, suffix, itemData);
     }
 
     /// <summary>An anchor of the model, such as "damage_slot".</summary>
@@ -84,7 +87,8 @@ public partial class Character
     public void shiftPetSlot(float offsetX)
     {
         foreach (var name in petSlots)
-            if (slot(name) is { } anchor) anchor.X += offsetX;
+            if (slot(name) is { } anchor)
+                anchor.X += offsetX;
     }
 
     /// <summary>
@@ -92,7 +96,8 @@ public partial class Character
     /// </summary>
     public void prepareHitPlayerSlot(Template template)
     {
-        if (slot("hit_player_slot") is not { } anchor) return;
+        if (slot("hit_player_slot") is not { } anchor)
+            return;
         anchor.Z = 1;
         hitPlayerAnim = template.Create(anchor).FindBelow<Animator>();
     }

@@ -7,6 +7,7 @@ public class Follower : Component
 
     protected override void OnUpdate()
     {
-        if (Target.Exists) Node.WorldPosition = Target.WorldPosition;
+        if (Target.Exists)
+            Node.WorldPosition = Target.WorldPosition;
     }
 }

@@ -20,7 +20,8 @@ public class HeroGestures
     /// <summary>To be called in each frame.</summary>
     public void Update(Animator? hero)
     {
-        if (Time.Now < nextGestureAt || hero is not { State: "idle", Node.AreAnimationsPaused: false }) return;
+        if (Time.Now < nextGestureAt || hero is not { State: "idle", Node.AreAnimationsPaused: false })
+            return;
         ScheduleIdleGesture();
         hero.Trigger(idleClips[Random.Shared.Next(idleClips.Length)]);
     }

@@ -55,7 +55,8 @@ internal static class OwnHero
     {
         var owned = workshop.items ??= [];
         AppData.items = [.. ItemSelectPopup.reorderItems(owned)];
-        if (AppData.hero is { } hero) (hero.items, hero.runes, hero.pets) = (owned, workshop.runes, workshop.pets);
+        if (AppData.hero is { } hero)
+            (hero.items, hero.runes, hero.pets) = (owned, workshop.runes, workshop.pets);
         SetOwned(owned, workshop.runes, workshop.pets);
     }
 
@@ -68,11 +69,15 @@ internal static class OwnHero
     {
         AppData.profileData = data;
         SetPowers(data.amp_data);
-        if (data.tal_left_pts >= 0) AppData.tal_pts = data.tal_left_pts;
-        if (AppData.hero is not { } hero) return;
+        if (data.tal_left_pts >= 0)
+            AppData.tal_pts = data.tal_left_pts;
+        if (AppData.hero is not { } hero)
+            return;
         (hero.player_params, hero.runes, hero.pets) = (data.player_params, data.runes, data.pets);
-        foreach (var skin in hero.skins) skin.is_wearing = data.skins.Exists(worn => worn.id == skin.id);
-        foreach (var item in hero.items ?? []) item.is_wearing = false;
+        foreach (var skin in hero.skins)
+            skin.is_wearing = data.skins.Exists(worn => worn.id == skin.id);
+        foreach (var item in hero.items ?? [])
+            item.is_wearing = false;
         foreach (var item in data.items?.ToList() ?? [])
         {
             item.is_wearing = true;
@@ -90,7 +95,8 @@ internal static class OwnHero
     public static void SetPowers(string amp_data)
     {
         (profile.amp_data, profile.amp_data_arr) = (amp_data, amp_data.Split(','));
-        if (AppData.hero is { } hero) (hero.amp_data, hero.amp_data_arr) = (profile.amp_data, profile.amp_data_arr);
+        if (AppData.hero is { } hero)
+            (hero.amp_data, hero.amp_data_arr) = (profile.amp_data, profile.amp_data_arr);
     }
 
     /// <param name="id">The talent with a new level; 0 after a reset of all.</param>
@@ -103,7 +109,8 @@ internal static class OwnHero
     public static void SetTalentPoints(int used, int left)
     {
         profile.tal_left_pts = left;
-        if (AppData.hero is { } hero) (hero.tal_used_pts, hero.tal_left_pts) = (used, left);
+        if (AppData.hero is { } hero)
+            (hero.tal_used_pts, hero.tal_left_pts) = (used, left);
         AppData.setTalPts(left, "Character talents", "");
     }
 
@@ -120,34 +127,42 @@ internal static class OwnHero
 
     public static void Wear(CharacterItemData? item)
     {
-        if (item == null) return;
+        if (item == null)
+            return;
         ChangeGear(() =>
         {
             foreach (var other in items)
-                if (other.slottype == item.slottype) other.is_wearing = false;
+                if (other.slottype == item.slottype)
+                    other.is_wearing = false;
             item.is_wearing = true;
             var worn = profile.items ??= [];
             var index = worn.FindIndex(other => other.slottype == item.slottype);
-            if (index >= 0) worn[index] = item;
-            else worn.Add(item);
+            if (index >= 0)
+                worn[index] = item;
+            else
+                worn.Add(item);
             slots.SetValue(item.slottype, Misc.GetItemLook(item));
         });
     }
 
     public static void Wear(RuneItemData? rune, bool isWorn)
     {
-        if (rune == null) return;
+        if (rune == null)
+            return;
         ChangeGear(() =>
         {
             foreach (var other in runes)
-                if (other.slottype == rune.slottype) other.is_wearing = other == rune && isWorn;
+                if (other.slottype == rune.slottype)
+                    other.is_wearing = other == rune && isWorn;
         });
     }
 
     public static void HirePet(PetItemData? pet)
     {
-        if (pet == null) return;
-        foreach (var other in pets) other.is_wearing = other == pet;
+        if (pet == null)
+            return;
+        foreach (var other in pets)
+            other.is_wearing = other == pet;
         UpdateWornPet();
     }
 
@@ -159,9 +174,11 @@ internal static class OwnHero
 
     public static void WearSkin(CharacterItemData? skin, bool isWorn)
     {
-        if (skin == null) return;
+        if (skin == null)
+            return;
         foreach (var other in skins)
-            if (other.slottype == skin.slottype) other.is_wearing = other == skin && isWorn;
+            if (other.slottype == skin.slottype)
+                other.is_wearing = other == skin && isWorn;
         UpdateWornSkins();
     }
 
@@ -200,25 +217,32 @@ internal static class OwnHero
         var sum = new CharacterParamsData();
         foreach (var item in items.Where(static item => item.is_wearing))
         {
-            if (Misc.getSlotType(item.slottype) == "attack") sum.base_vars.attack += item.value;
-            else sum.base_vars.health += item.value;
-            foreach (var stat in item.ext_vars.vars ?? []) Add(stat.name, stat.value);
+            if (Misc.getSlotType(item.slottype) == "attack")
+                sum.base_vars.attack += item.value;
+            else
+                sum.base_vars.health += item.value;
+            foreach (var stat in item.ext_vars.vars ?? [])
+                Add(stat.name, stat.value);
             foreach (var socket in item.gems.vars)
-                if (AppData.gems.GetById(socket.id) is { } gem) Add(gem.keyword, AppSettings.gems.GetSkillPercent(gem));
+                if (AppData.gems.GetById(socket.id) is { } gem)
+                    Add(gem.keyword, AppSettings.gems.GetSkillPercent(gem));
         }
         foreach (var rune in runes.Where(static rune => rune.is_wearing))
-            if (Misc.GetRuneStat(rune) is { } raised) Add(raised.stat, raised.value);
+            if (Misc.GetRuneStat(rune) is { } raised)
+                Add(raised.stat, raised.value);
         return sum;
 
         void Add(string stat, float value)
         {
-            if (Fields.Of<CharacterExtVars>().TryFind(stat, out _)) sum.ext_vars.Add(stat, value);
+            if (Fields.Of<CharacterExtVars>().TryFind(stat, out _))
+                sum.ext_vars.Add(stat, value);
         }
     }
 
     private static void SetOwned(List<CharacterItemData> owned, List<RuneItemData> ownRunes, List<PetItemData> ownPets)
     {
-        foreach (var item in owned) item.locked = profile.profile.level < item.level_wmin;
+        foreach (var item in owned)
+            item.locked = profile.profile.level < item.level_wmin;
         profile.items = owned.FindAll(static item => item.is_wearing);
         (profile.runes, profile.pets) = (ownRunes, ownPets);
     }

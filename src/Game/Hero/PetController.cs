@@ -42,10 +42,12 @@ public class PetController : Component
 
     protected override void OnUpdate()
     {
-        if (ownerPetSlot is not { Exists: true } slot || Time.Delta == 0) return;
+        if (ownerPetSlot is not { Exists: true } slot || Time.Delta == 0)
+            return;
         var way = Node.Parent!.FromWorld(slot.WorldPosition) + initialPos - new Vector2(Node.X, Node.Y);
         // A pet that can't fly stays on the ground when its owner is lifted.
-        if (petMoveType == PetMoveType.ground) way.Y = 0;
+        if (petMoveType == PetMoveType.ground)
+            way.Y = 0;
         anim?.Set("walk", way.X > MinStep ? direction : way.X < -MinStep ? -direction : 0);
         way *= Math.Clamp(catchSpeedKoef, 0, 1);
         (Node.X, Node.Y) = (Node.X + way.X, Node.Y + way.Y);

@@ -20,7 +20,8 @@ public class HintController : Component
     /// <summary>Shows a tooltip whose lower edge is at this position, in units from the centre of the screen.</summary>
     public static void showHint(string text, float x, float y)
     {
-        if (Show("Hints/Hint", x, y)?.Child<Label>("Text") is not { } label) return;
+        if (Show("Hints/Hint", x, y)?.Child<Label>("Text") is not { } label)
+            return;
         label.Text = text;
         label.Node.Width = label.Measure(MaxTextWidth).X;
     }
@@ -41,7 +42,8 @@ public class HintController : Component
     public static void showSkillHint(Node sender, int value, int prcnt)
     {
         var top = TopOf(sender);
-        if (Show("Hints/HintSkill", top.X, top.Y) is not { } hint) return;
+        if (Show("Hints/HintSkill", top.X, top.Y) is not { } hint)
+            return;
         hint.Child<Label>("Text")?.Text = JsonLocalization.Localize("Hint.Skill_damage");
         hint.Child<Label>("TextRow/TextQty")?.Text = value.ToString();
         hint.Child<Label>("TextRow/TextPercent")?.Text = $"({Misc.PercentText(prcnt)})";
@@ -53,7 +55,8 @@ public class HintController : Component
 
     public static void hideHint()
     {
-        if (hintController == null) return;
+        if (hintController == null)
+            return;
         hintController.currentHint?.Destroy();
         hintController.currentHint = null;
     }
@@ -67,12 +70,14 @@ public class HintController : Component
     protected override void OnDestroy()
     {
         Pointer.Pressed -= OnPressed;
-        if (hintController == this) hintController = null;
+        if (hintController == this)
+            hintController = null;
     }
 
     private void OnPressed()
     {
-        if (hintController != this) return;
+        if (hintController != this)
+            return;
         WasClosedByPress = currentHint != null;
         hideHint();
     }
@@ -88,13 +93,15 @@ public class HintController : Component
             Log.Error("A tooltip can't be shown: the scene has no HintController.");
             return null;
         }
-        if (Layouts.Find(layout)?.Create(hintController.Node) is not { } hint) return null;
+        if (Layouts.Find(layout)?.Create(hintController.Node) is not { } hint)
+            return null;
         (hint.X, hint.Y) = (MathF.Round(x), MathF.Round(y));
         hintController.Run(async steps =>
         {
             // The bubble's size follows from its text at the end of the frame.
             await steps.FrameEnd();
-            if (hint.Exists) hintController.KeepInside(hint);
+            if (hint.Exists)
+                hintController.KeepInside(hint);
         });
         return hintController.currentHint = hint;
     }

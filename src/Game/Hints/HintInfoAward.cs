@@ -7,7 +7,8 @@ public class HintInfoAward : InfoAward
 
     public override void SetTypeAward(string type)
     {
-        if (!Enum.TryParse(type, out typeAward) || !Enum.IsDefined(typeAward)) typeAward = TypeHintAward.none;
+        if (!Enum.TryParse(type, out typeAward) || !Enum.IsDefined(typeAward))
+            typeAward = TypeHintAward.none;
     }
 
     public override void ShowAward()

@@ -25,15 +25,18 @@ public class HintsController : Component
     {
         foreach (var shown in Node.Children)
         {
-            if (shown.Child<Label>("Text")?.Text != text) continue;
+            if (shown.Child<Label>("Text")?.Text != text)
+                continue;
             shown.Destroy();
             break;
         }
         // If the player has tapped something else since, older toasts are out of date.
-        if (Pointer.LastPressed != subject) Node.DestroyChildren();
+        if (Pointer.LastPressed != subject)
+            Node.DestroyChildren();
         subject = Pointer.LastPressed;
         UpdatePosition();
-        if (Layouts.Find("Hints/Toast")?.Create(Node).Child<Label>("Text") is { } label) label.Text = text;
+        if (Layouts.Find("Hints/Toast")?.Create(Node).Child<Label>("Text") is { } label)
+            label.Text = text;
     }
 
     protected override void OnCreate() => Instance = this;
@@ -43,14 +46,18 @@ public class HintsController : Component
         var screen = Node.Parent!;
         (Node.Top, Node.Bottom) = (DefaultTop, null);
         // An element that fills the screen isn't what the toast is about.
-        if (Pointer.LastPressed is not { Node: { IsShown: true } tapped } || tapped.Height > screen.Height / 2) return;
+        if (Pointer.LastPressed is not { Node: { IsShown: true } tapped } || tapped.Height > screen.Height / 2)
+            return;
         var (low, high) = Span(tapped);
         // Buttons beside the tapped one may be higher, and should not be covered either.
         var row = (tapped.FindAbove<Popup>()?.Node ?? tapped).FindAllBelow<Button>().Select(static button => button.Node)
             .Where(button => button.IsShown && button.Height <= 2 * tapped.Height).Select(Span).Where(other => other.Low < high && other.High > low).ToList();
-        if (row.Count > 0) (low, high) = (row.Min(static button => button.Low), row.Max(static button => button.High));
-        if (low > HeightNeeded) Node.Top = screen.Height - low + Gap;
-        else (Node.Top, Node.Bottom) = (null, high + Gap);
+        if (row.Count > 0)
+            (low, high) = (row.Min(static button => button.Low), row.Max(static button => button.High));
+        if (low > HeightNeeded)
+            Node.Top = screen.Height - low + Gap;
+        else
+            (Node.Top, Node.Bottom) = (null, high + Gap);
 
         (float Low, float High) Span(Node node) => (Height(node, -node.PivotY), Height(node, 1 - node.PivotY));
         float Height(Node node, float share) => node.ToWorld(new(0, share * node.Height)).Y + screen.Height / 2;
@@ -58,6 +65,7 @@ public class HintsController : Component
 
     protected override void OnDestroy()
     {
-        if (Instance == this) Instance = null;
+        if (Instance == this)
+            Instance = null;
     }
 }

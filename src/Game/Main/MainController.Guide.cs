@@ -6,7 +6,8 @@ public partial class MainController
     /// <summary>Called with each profile, before any screen asks the guide.</summary>
     private static void PrepareGuide(MainData data)
     {
-        if (GuideController.Instance is not { } guide) return;
+        if (GuideController.Instance is not { } guide)
+            return;
         guide.setGuideScenarioIdx(data.idt_scenario >= 0 ? data.idt_scenario : AppSettings.global.introdata_scenario);
         guide.getGuideProgress();
     }

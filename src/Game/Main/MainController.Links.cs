@@ -10,18 +10,22 @@ public partial class MainController
 
     private void onDynamicLinkReceived(SimpleEventParam link)
     {
-        if (link.name.Length == 0) return;
+        if (link.name.Length == 0)
+            return;
         dynamicLink = link.name;
         // Until the profile is loaded, every player looks new.
-        if (initialized) checkDynamicLink();
+        if (initialized)
+            checkDynamicLink();
     }
 
     private void checkDynamicLink()
     {
-        if (dynamicLink.Length == 0 || !IsNewPlayer) return;
+        if (dynamicLink.Length == 0 || !IsNewPlayer)
+            return;
         var uuid = "";
         foreach (var pair in dynamicLink[(dynamicLink.IndexOf('?') + 1)..].Split('&'))
-            if (pair.Split('=') is ["uuid", { Length: > 0 } value, ..]) uuid = value;
+            if (pair.Split('=') is ["uuid", { Length: > 0 } value, ..])
+                uuid = value;
         LogOutputHandler.sendCustomLogToServer($"DeepLink: {uuid}, {dynamicLink}");
         RequestInBackground("checkDeepLinkData", "social/check_deeplink", new() { ["uuid"] = uuid, ["link"] = dynamicLink });
     }

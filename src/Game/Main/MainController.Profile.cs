@@ -31,7 +31,8 @@ public partial class MainController
         AppData.olderOffers = [.. Enumerable.Reverse(data.offers ?? []).Select(OlderOffer.FromData)];
         AppData.setTokens(data.current_event.tokens, "", "");
         (AppData.coins, AppData.ruby, AppData.dust) = (data.profile.coins, data.profile.ruby, data.profile.dust);
-        if (firstLogin) ReportLogin(data.profile.id.ToString());
+        if (firstLogin)
+            ReportLogin(data.profile.id.ToString());
         checkDynamicLink();
 
         AssetBundlesController.Instance.CheckUseAssetBundle(data.profile.level, AssetBundleReady);
@@ -39,7 +40,8 @@ public partial class MainController
 
     private void AssetBundleReady()
     {
-        if (!Exists) return;
+        if (!Exists)
+            return;
         var data = AppData.profileData;
         SoundManager.Instance?.Init();
         Screens.OpenTogether(() =>
@@ -61,7 +63,8 @@ public partial class MainController
     /// <summary>Called with each profile, but acts only on the first one.</summary>
     private void OnFirstProfile()
     {
-        if (initialized) return;
+        if (initialized)
+            return;
         initialized = true;
         SoundManager.Instance?.PlayMusic(MainMusic, loop: true);
     }
@@ -73,7 +76,8 @@ public partial class MainController
         data.profile.id = LocalStorageController.settings.GetInt("my_id");
         data.profile.exp_start = data.tournament.exp_start = data.mine.exp_start = data.current_event.exp_stamp_start = now;
         data.premium_exp_start = data.ruby_exp_start = data.clan.chest.exp_start = (float)Time.Real;
-        if (data.indicators is { } indicators) indicators.jewelry_start_exp = indicators.workshop_start_exp = now;
+        if (data.indicators is { } indicators)
+            indicators.jewelry_start_exp = indicators.workshop_start_exp = now;
     }
 
     private void OpenScreens(MainData data)
@@ -104,7 +108,8 @@ public partial class MainController
             Screens.Open(fistOpenPopup);
             fistOpenPopup = PopupType.NONE;
         }
-        if (!initialized) FightReport.ShowSavedResult();
+        if (!initialized)
+            FightReport.ShowSavedResult();
         EventManager.TriggerEvent("onIndicatorsUpdate", new IndicatorsEventParam { data = data.indicators });
         CheckLoadPopup(data);
         OwnOffers.RemoveObsolete();
@@ -122,8 +127,10 @@ public partial class MainController
             LocalStorageController.session.Delete("gameType");
         }
         updatePremiumCoroutine();
-        if (!OpenTopDailyPopup()) ListenForDailyRewards();
-        if (data.daily_bonus is { day: > 0 } bonus && (!bonus.collected || bonus.mega)) Screens.Open(PopupType.DAILY_BONYS);
+        if (!OpenTopDailyPopup())
+            ListenForDailyRewards();
+        if (data.daily_bonus is { day: > 0 } bonus && (!bonus.collected || bonus.mega))
+            Screens.Open(PopupType.DAILY_BONYS);
         if (data.profile.return_bonus is { coins: > 0, gorvinium: > 0 } welcome)
             Screens.Open(PopupType.RETURN_BONUS, new ReturnBonusOpenData { returnBonusData = welcome });
         ItemScreen.Reveal(data.profile, "Daily", "Bonus", addValues: false);
@@ -157,7 +164,8 @@ public partial class MainController
     /// </summary>
     private static void showPremiumExpirePopup()
     {
-        if (AppData.profileData.premium is >= 0 or <= -MaxExpiredSeconds || LocalStorageController.settings.GetInt("PremiumFinished") != 0) return;
+        if (AppData.profileData.premium is >= 0 or <= -MaxExpiredSeconds || LocalStorageController.settings.GetInt("PremiumFinished") != 0)
+            return;
         LocalStorageController.settings.Set("PremiumFinished", 1);
         Screens.Open(PopupType.PREMIUM_EXPIRE);
     }
@@ -173,7 +181,8 @@ public partial class MainController
 
     private static bool OpenTopDailyPopup()
     {
-        if (DailyTopReward.Current == null) return false;
+        if (DailyTopReward.Current == null)
+            return false;
         Screens.OpenPreload(PopupType.TOPWIN);
         return true;
     }
@@ -181,11 +190,13 @@ public partial class MainController
     /// <summary>Called when the daily leaderboard ends while the game is running.</summary>
     private static void UpdataTopDailyData(TopDailyData data)
     {
-        if (data == lastPrizes || data.prize.win_ids.Count + data.evt_prize.win_ids.Count == 0) return;
+        if (data == lastPrizes || data.prize.win_ids.Count + data.evt_prize.win_ids.Count == 0)
+            return;
         lastPrizes = data;
         AppData.profileData.top_daily = data;
         MainScreen?.UpdateTopDailyButton();
         // A fight isn't interrupted: the profile loaded after it contains the prize, too.
-        if (GuideController.Instance is not { inGame: true }) OpenTopDailyPopup();
+        if (GuideController.Instance is not { inGame: true })
+            OpenTopDailyPopup();
     }
 }

@@ -6,9 +6,11 @@ public partial class MainController
     /// <summary>Called when a screen was shown or is closing. Screens are recognised by the names of their nodes.</summary>
     private static void onPopupOpen(PopupEventParam change)
     {
-        if (change.popup is not { } screen || change.state == PopupStates.Init) return;
+        if (change.popup is not { } screen || change.state == PopupStates.Init)
+            return;
         var shown = change.state == PopupStates.Show;
-        if (shown) StatMyTracker.CustomEvent("popup_open", screen.Name);
+        if (shown)
+            StatMyTracker.CustomEvent("popup_open", screen.Name);
         if (!shown && screen.Name == "SelectNickPopup")
             GuideController.Instance?.doGuide(new ConfigPopup { popupType = PopupType.TOURNAMENT }, "change_nick");
 

@@ -19,7 +19,8 @@ public partial class MainController : Component
     /// <summary>Asks the server for offers of resources that the player has just lacked, after a few seconds.</summary>
     public void checkNewOffers(string resources)
     {
-        if (resources.Length == 0) return;
+        if (resources.Length == 0)
+            return;
         Run(async steps =>
         {
             await steps.Seconds(3);
@@ -72,7 +73,8 @@ public partial class MainController : Component
     {
         if (Node.Get<FireBase>() is { } services)
         {
-            while (!services.initialized) await steps.NextFixedStep();
+            while (!services.initialized)
+                await steps.NextFixedStep();
             services.checkSilentAwailable();
             Log.Info($"allowSilentSignIn: {services.allowSilentSignIn}");
         }

@@ -42,7 +42,9 @@ public partial class MainPopup
 
     private void OpenFromLevel(int level, PopupType kind)
     {
-        if (profile.level >= level) Open(kind);
-        else hintsController?.show(JsonLocalization.Localize("Err.Low_level", level));
+        if (profile.level >= level)
+            Open(kind);
+        else
+            hintsController?.show(JsonLocalization.Localize("Err.Low_level", level));
     }
 }

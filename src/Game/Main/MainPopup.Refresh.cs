@@ -8,7 +8,8 @@ public partial class MainPopup
 
     public void RefreshTopDailyData(TopDailyData topDailyData)
     {
-        if (AppData.profileData.top_daily is not { } top) return;
+        if (AppData.profileData.top_daily is not { } top)
+            return;
         (top.exp_time, top.win_item) = (topDailyData.exp_time, topDailyData.win_item);
         UpdateTopDailyButton();
     }
@@ -35,13 +36,15 @@ public partial class MainPopup
     {
         var left = AppData.profileData.indicators is { } jobs ? job(jobs).Left : 0;
         timer.Node.Active = left > 0;
-        if (left > 0) timer.updateTime(left, onFinish);
+        if (left > 0)
+            timer.updateTime(left, onFinish);
     }
 
     private void OnReturnToMainAppAction()
     {
         var data = AppData.profileData;
-        if (profile.level >= AppSettings.permits.lvl_boss_battle) ShowNews("boss_battle", profile.bbt_id == 0);
+        if (profile.level >= AppSettings.permits.lvl_boss_battle)
+            ShowNews("boss_battle", profile.bbt_id == 0);
         if (profile.level >= AppSettings.permits.lvl_jewelry)
         {
             var left = data.mine.state == "play" ? new Countdown(data.mine.timeleft, data.mine.exp_start).Left : 0;

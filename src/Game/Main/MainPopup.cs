@@ -63,7 +63,9 @@ public partial class MainPopup : Popup
     /// <summary>Copies the new balance to the profile. The counters update themselves.</summary>
     private static void OnResourcesUpdate(ResourcesEventParam changed)
     {
-        if (changed.resType == Const.RES_RUBY) profile.ruby = changed.value;
-        else if (changed.resType == Const.RES_COINS) profile.coins = changed.value;
+        if (changed.resType == Const.RES_RUBY)
+            profile.ruby = changed.value;
+        else if (changed.resType == Const.RES_COINS)
+            profile.coins = changed.value;
     }
 }

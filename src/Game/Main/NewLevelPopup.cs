@@ -32,13 +32,15 @@ public class NewLevelPopup : Popup
     {
         opened = popupData?.Get<NewLevelOpenData>();
         var data = AppData.profileData;
-        if (hero != null) model.DownloadTask(data.profile.skin, hero, 1, data.player_params.slots, PetSlotTypes.none, data.skins);
+        if (hero != null)
+            model.DownloadTask(data.profile.skin, hero, 1, data.player_params.slots, PetSlotTypes.none, data.skins);
         CompleteLoad();
     }
 
     public override void OnShow()
     {
-        if (opened?.data is not { } data) return;
+        if (opened?.data is not { } data)
+            return;
         model.anim?.Trigger("victory");
         levelText?.Text = JsonLocalization.Localize("Main.Hint_low_level", data.level);
         ShowNext(data.level);
@@ -49,9 +51,12 @@ public class NewLevelPopup : Popup
         energy?.Active = data.flag != 3;
         energyText?.Text = data.flag == 2 ? $"+{data.energy}" : Misc.PercentText(100);
 
-        if (data.tal_pts > 0 && OwnHero.CanLearnTalent) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "talents", isOn = true });
-        if (data.level == 2) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "campaign", isOn = true });
-        if (opened.isReported) return;
+        if (data.tal_pts > 0 && OwnHero.CanLearnTalent)
+            EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "talents", isOn = true });
+        if (data.level == 2)
+            EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "campaign", isOn = true });
+        if (opened.isReported)
+            return;
         opened.isReported = true;
         Report(data);
     }
@@ -66,20 +71,24 @@ public class NewLevelPopup : Popup
     {
         var unlock = FeatureUnlock.FindNext(level);
         next?.Active = unlock != null;
-        if (unlock == null) return;
+        if (unlock == null)
+            return;
         var isOpen = unlock.Level == level;
         nextIcon?.Sprite = Assets.Sprite("sprites/" + unlock.Icon);
         nextText?.Text = JsonLocalization.Localize(isOpen ? "Popup.NewLevel.Label_open" : "Popup.NewLevel.Label_next", unlock.Level);
         nextName?.Text = JsonLocalization.Localize(unlock.Name);
-        if (nextBar != null) Misc.SetFill(nextBar, (level - unlock.PreviousLevel) / (float)Math.Max(1, unlock.Level - unlock.PreviousLevel));
+        if (nextBar != null)
+            Misc.SetFill(nextBar, (level - unlock.PreviousLevel) / (float)Math.Max(1, unlock.Level - unlock.PreviousLevel));
     }
 
     private static void Report(LevelupData data)
     {
         AppData.resoucesCollected("Coins", data.coins, "Levelup", "Bonus");
         var earned = new Dictionary<string, int>();
-        if (data.coins > 0) earned["Coins"] = data.coins;
-        if (data.tal_pts > 0) earned["Talent points"] = data.tal_pts;
+        if (data.coins > 0)
+            earned["Coins"] = data.coins;
+        if (data.tal_pts > 0)
+            earned["Talent points"] = data.tal_pts;
         StatDevToDev.LevelUpEvent(data.level, earned);
         StatAppsFlyer.LevelUpEvent(data.level);
     }

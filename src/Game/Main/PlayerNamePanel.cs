@@ -72,7 +72,8 @@ public class PlayerNamePanel : Component
     {
         (playerName, playerLevel, playerCountry) = (nick, level.ToString(), country);
         showClan = clan.Length > 0;
-        if (clan.Length == 0) return;
+        if (clan.Length == 0)
+            return;
         clanName = clan;
         clanIcon?.iconData = icon;
     }

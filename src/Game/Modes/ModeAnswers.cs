@@ -8,7 +8,8 @@ internal static class ModeAnswers
         ["timeMachineData"] = static answer =>
         {
             // The profile has no crystals, so their number comes from this answer if the hero isn't loaded yet.
-            if (answer.Read<TimeMachineData>().crystals is > 0 and var crystals) AppData.setCrystals(crystals, "", "");
+            if (answer.Read<TimeMachineData>().crystals is > 0 and var crystals)
+                AppData.setCrystals(crystals, "", "");
         },
         ["speedupTimerData"] = static answer => ItemScreen.Reveal(answer.Read<TimeMachineSpeedUpData>(), "TimeMachine", "Speedup"),
         ["timemachineJump"] = static answer =>
@@ -32,15 +33,18 @@ internal static class ModeAnswers
         ["dailyBonusMegaCollect"] = TakeDailyBonus,
         ["mineBattleData"] = static answer =>
         {
-            if (answer.Read<MineData>().keys is not { } keys) return;
-            foreach (var key in Fields.Of<MineKeysData>()) AppData.myResources[key.Name] = (int)key.Get(keys)!;
+            if (answer.Read<MineData>().keys is not { } keys)
+                return;
+            foreach (var key in Fields.Of<MineKeysData>())
+                AppData.myResources[key.Name] = (int)key.Get(keys)!;
         },
         ["mineBattleJoinData"] = static answer => ItemScreen.CollectAllAwards(answer.Read<MineBattleJoinData>(), "Mine battle", "Start", showScreens: false),
         ["buyMineKey"] = static answer => answer.Send<BuyKeyData>(static data => data.key_add > 0, data =>
         {
             data.key = answer.SentText("key");
             AppData.setKeys("keys_" + data.key, AppData.getKeys("keys_" + data.key) + data.key_add, "Mine", "Buy key");
-            if (data.ruby >= 0) AppData.setRuby(data.ruby, "Mine", "Buy key");
+            if (data.ruby >= 0)
+                AppData.setRuby(data.ruby, "Mine", "Buy key");
         }),
     };
 
@@ -68,7 +72,8 @@ internal static class ModeAnswers
 
         static void SetTickets(string ticket, int left)
         {
-            if (left >= 0) Misc.getStoreData(ticket, "")?.var = left;
+            if (left >= 0)
+                Misc.getStoreData(ticket, "")?.var = left;
         }
     }
 }

@@ -43,7 +43,8 @@ public abstract class CraftsmanStage : Component
     /// <param name="key">See <see cref="Say"/>.</param>
     public void React(string trigger, string key)
     {
-        if (trigger.Length > 0) Craftsman.Trigger(trigger);
+        if (trigger.Length > 0)
+            Craftsman.Trigger(trigger);
         Say(key);
     }
 
@@ -58,8 +59,10 @@ public abstract class CraftsmanStage : Component
     /// <summary>Shows the result if there is one to come; otherwise the tap disturbs him.</summary>
     public void Poke()
     {
-        if (IsBusy) Skip();
-        else React(PokedTrigger, "poke");
+        if (IsBusy)
+            Skip();
+        else
+            React(PokedTrigger, "poke");
     }
 
     /// <summary>Called before a purchase. Shows the result that a visible craftsman is still working on.</summary>
@@ -68,7 +71,8 @@ public abstract class CraftsmanStage : Component
     /// </returns>
     public static bool TryShowResult()
     {
-        if (busyStage is not { IsBusy: true, IsWorking: true } stage) return false;
+        if (busyStage is not { IsBusy: true, IsWorking: true } stage)
+            return false;
         stage.Skip();
         return true;
     }
@@ -76,7 +80,8 @@ public abstract class CraftsmanStage : Component
     /// <summary>Ends the animation and shows its result, if there is one to come.</summary>
     public void Skip()
     {
-        if (!IsBusy) return;
+        if (!IsBusy)
+            return;
         scene.Play("rest");
         Craftsman.Play("idle");
         ShowResult();
@@ -87,7 +92,8 @@ public abstract class CraftsmanStage : Component
         Craftsman.Event.Add(SoundManager.PlayCue);
         scene.Event.Add(clipEvent =>
         {
-            if (clipEvent.Name == "result") ShowResult();
+            if (clipEvent.Name == "result")
+                ShowResult();
         });
     }
 

@@ -40,7 +40,8 @@ internal static class GemAnswers
         {
             data.rarity = answer.SentText("scroll");
             SetBalances(-1, data.ruby, -1, "Buy scroll");
-            if (Jewelry?.scrolls is { } scrolls) scrolls.SetCount(data.rarity, scrolls.GetCount(data.rarity) + data.scroll_add);
+            if (Jewelry?.scrolls is { } scrolls)
+                scrolls.SetCount(data.rarity, scrolls.GetCount(data.rarity) + data.scroll_add);
         }),
     };
 
@@ -72,14 +73,16 @@ internal static class GemAnswers
     private static void SetSocket(int item, int index, int gem)
     {
         var sockets = OwnHero.FindItem(item)?.gems.vars;
-        if (index >= 0 && index < sockets?.Count) sockets[index].id = gem;
+        if (index >= 0 && index < sockets?.Count)
+            sockets[index].id = gem;
     }
 
     private static void Merge(NetworkDataParam answer, MergeGemData data)
     {
         (data.idFirst, data.idSecond) = (answer.SentNumber("idFirst"), answer.SentNumber("idSecond"));
         SetBalances(data.coins, -1, data.dust, "Merge gem");
-        if (data.scroll is { key.Length: > 0 } scroll) Jewelry?.scrolls.SetCount(scroll.key, scroll.value);
+        if (data.scroll is { key.Length: > 0 } scroll)
+            Jewelry?.scrolls.SetCount(scroll.key, scroll.value);
         var gems = AppData.gems;
         if (data.IsFailed)
         {
@@ -97,15 +100,18 @@ internal static class GemAnswers
     {
         data.id = answer.SentNumber("id");
         SetBalances(data.coins, -1, data.dust, "Upgrade gem");
-        if (AppData.gems.GetById(data.id) is { is_binded: true }) OwnHero.ChangeGear(Improve);
-        else Improve();
+        if (AppData.gems.GetById(data.id) is { is_binded: true })
+            OwnHero.ChangeGear(Improve);
+        else
+            Improve();
 
         void Improve() => AppData.gems.ChangeLevel(data.id, data.new_lvl);
     }
 
     private static void Create(CreateGemData data)
     {
-        if (data.gem_instant_create >= 0) Misc.getStoreData("gem_instant_create", "")?.var = data.gem_instant_create;
+        if (data.gem_instant_create >= 0)
+            Misc.getStoreData("gem_instant_create", "")?.var = data.gem_instant_create;
         if (AppData.profileData.indicators is { } indicators)
             (indicators.jewelry_create_exp, indicators.jewelry_start_exp) = (data.timeleft, (int)Time.Real);
         SetBalances(data.coins, -1, data.dust, "Create gem");
@@ -115,7 +121,8 @@ internal static class GemAnswers
     /// <param name="buffer">The gems that the offer was made for.</param>
     public static void AddFromOffer(CollectedAwardsItem good, Offer2BufferData buffer)
     {
-        if (good.type is not ("gem" or "gems_merge") || Json.Read<GemItemData>(good.data) is not { } gem) return;
+        if (good.type is not ("gem" or "gems_merge") || Json.Read<GemItemData>(good.data) is not { } gem)
+            return;
         if (good.type == "gem")
         {
             AppData.gems.Add(gem);
@@ -139,8 +146,11 @@ internal static class GemAnswers
     /// <summary>Sets balances. Those below 0 are not in the answer.</summary>
     private static void SetBalances(int coins, int ruby, int dust, string descr, string popup = "Jewelry")
     {
-        if (dust >= 0) AppData.setDust(dust, popup, descr);
-        if (coins >= 0) AppData.setCoins(coins, popup, descr);
-        if (ruby >= 0) AppData.setRuby(ruby, popup, descr);
+        if (dust >= 0)
+            AppData.setDust(dust, popup, descr);
+        if (coins >= 0)
+            AppData.setCoins(coins, popup, descr);
+        if (ruby >= 0)
+            AppData.setRuby(ruby, popup, descr);
     }
 }

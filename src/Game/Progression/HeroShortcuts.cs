@@ -22,7 +22,9 @@ internal static class HeroShortcuts
     /// <summary>Opens a screen and closes those of the hero, unless the screen can't be opened.</summary>
     private static void OpenAndLeave(PopupType target, string tab = "", string item = "", IOpenDataPopup? openData = null)
     {
-        if (PopupManager.Instance.GoTo(target, tab, item, openData)?.popup == null) return;
-        foreach (var screen in heroScreens) PopupManager.Instance.ClosePopup(screen);
+        if (PopupManager.Instance.GoTo(target, tab, item, openData)?.popup == null)
+            return;
+        foreach (var screen in heroScreens)
+            PopupManager.Instance.ClosePopup(screen);
     }
 }

@@ -7,7 +7,8 @@ public class ScrollInfoAward : InfoAward
 
     public override void SetTypeAward(string type)
     {
-        if (!Enum.TryParse(type, out typeScroll) || !Enum.IsDefined(typeScroll)) typeScroll = TypeScrollAward.none;
+        if (!Enum.TryParse(type, out typeScroll) || !Enum.IsDefined(typeScroll))
+            typeScroll = TypeScrollAward.none;
     }
 
     public override void ShowAward()

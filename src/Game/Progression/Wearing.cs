@@ -7,8 +7,10 @@ internal static class Wearing
     public static bool Wear(CharacterItemData item)
     {
         var isReady = AppData.profileData.profile.level >= item.level_wmin;
-        if (isReady) Request("wearCharacterItem", "hero/wear_item", "id", item.id.ToString(), "idWear");
-        else HintsController.Instance?.show(JsonLocalization.Localize("Popup.Character.Label_low_level", item.level_wmin));
+        if (isReady)
+            Request("wearCharacterItem", "hero/wear_item", "id", item.id.ToString(), "idWear");
+        else
+            HintsController.Instance?.show(JsonLocalization.Localize("Popup.Character.Label_low_level", item.level_wmin));
         return isReady;
     }
 

@@ -28,6 +28,7 @@ public class BuyButton : Component
 
     public void setDescriptionValue(string val)
     {
-        foreach (var text in descriptionValues) text.setValue(val);
+        foreach (var text in descriptionValues)
+            text.setValue(val);
     }
 }

@@ -18,14 +18,17 @@ public class PriceButton : Component
     /// <summary>A price from the configuration: a resource and its amount. An empty one means free.</summary>
     public void setPrice(string[] price)
     {
-        if (price is [var resource, var text] && int.TryParse(text, out var amount)) setPrice(resource, amount);
-        else setPrice("", 0);
+        if (price is [var resource, var text] && int.TryParse(text, out var amount))
+            setPrice(resource, amount);
+        else
+            setPrice("", 0);
     }
 
     public void setPrice(string resource, int amount)
     {
         Cost = (resource, amount);
-        if (Misc.GetResourceIcon(Misc.UppercaseFirst(resource)) is { } icon) image?.Sprite = Assets.Sprite(icon);
+        if (Misc.GetResourceIcon(Misc.UppercaseFirst(resource)) is { } icon)
+            image?.Sprite = Assets.Sprite(icon);
         priceText?.Text = Misc.AmountText(amount);
         UpdateColor();
     }
@@ -34,7 +37,8 @@ public class PriceButton : Component
     public void ShowAffordable(bool isAffordable)
     {
         priceText?.Color = Layouts.Color(isAffordable ? "white" : "loss").Top;
-        if (Node.Child<Box>("Surface") is not { } box) return;
+        if (Node.Child<Box>("Surface") is not { } box)
+            return;
         surface ??= box.Fill;
         box.Fill = isAffordable ? surface.Value : Layouts.Color("grey");
     }
@@ -47,6 +51,7 @@ public class PriceButton : Component
 
     private void UpdateColor()
     {
-        if (Cost.Resource.Length > 0 || surface != null) ShowAffordable(Cost.Amount <= 0 || AppData.myResources[Cost.Resource] >= Cost.Amount);
+        if (Cost.Resource.Length > 0 || surface != null)
+            ShowAffordable(Cost.Amount <= 0 || AppData.myResources[Cost.Resource] >= Cost.Amount);
     }
 }

@@ -30,22 +30,33 @@ public class ResourcesPanel : Component
     /// </summary>
     public void Init()
     {
-        if (initialized) return;
+        if (initialized)
+            return;
         initialized = true;
         Node.DestroyChildren();
         if (Parts)
             foreach (var part in ReflectionExtensions.GetNameFields<WorkshopPartsData>())
-                if (part != "gorvinium") AddCounter(part);
+                if (part != "gorvinium")
+                    AddCounter(part);
         if (Keys)
-            foreach (var key in ReflectionExtensions.GetNameFields<MineKeysData>()) AddCounter(key);
-        if (Gorvinium) AddCounter("gorvinium");
-        if (Tal_pts) AddCounter("Tal_pts");
-        if (Energy) Add("ResEnergy" + Size, "Energy")?.Get<EnergyItem>()?.updateEnergy(Misc.getEnergyFromTopBar());
-        if (Timer) Add("ResTimer", "Timer")?.Get<TimerItem>()?.updateTime(resData.exp_time, resData.timerAction);
-        if (Crystals) AddCounter("Crystals");
-        if (Dust) AddCounter("Dust");
-        if (Coins) AddCounter("Coins");
-        if (Ruby) AddCounter("Ruby");
+            foreach (var key in ReflectionExtensions.GetNameFields<MineKeysData>())
+                AddCounter(key);
+        if (Gorvinium)
+            AddCounter("gorvinium");
+        if (Tal_pts)
+            AddCounter("Tal_pts");
+        if (Energy)
+            Add("ResEnergy" + Size, "Energy")?.Get<EnergyItem>()?.updateEnergy(Misc.getEnergyFromTopBar());
+        if (Timer)
+            Add("ResTimer", "Timer")?.Get<TimerItem>()?.updateTime(resData.exp_time, resData.timerAction);
+        if (Crystals)
+            AddCounter("Crystals");
+        if (Dust)
+            AddCounter("Dust");
+        if (Coins)
+            AddCounter("Coins");
+        if (Ruby)
+            AddCounter("Ruby");
     }
 
     public void showCoins(bool show) => Show("Coins", show);
@@ -91,7 +102,8 @@ public class ResourcesPanel : Component
 
     protected override void OnCreate() => this.Listen<ResourcesEventParam>("onResourcesUpdate", changed =>
     {
-        if (changed.resType == "Timer") setValue(changed.resType, changed.value);
+        if (changed.resType == "Timer")
+            setValue(changed.resType, changed.value);
     });
 
     protected override void OnStart() => Init();
@@ -105,7 +117,8 @@ public class ResourcesPanel : Component
 
     private Node? Add(string layout, string name)
     {
-        if (Layouts.Find("Resources/" + layout)?.Create(Node) is not { } counter) return null;
+        if (Layouts.Find("Resources/" + layout)?.Create(Node) is not { } counter)
+            return null;
         counter.Name = name;
         counter.Active = !hidden.Contains(KindOf(name));
         return counter;
@@ -113,10 +126,13 @@ public class ResourcesPanel : Component
 
     private void Show(string kind, bool show)
     {
-        if (show) hidden.Remove(kind);
-        else hidden.Add(kind);
+        if (show)
+            hidden.Remove(kind);
+        else
+            hidden.Add(kind);
         foreach (var counter in Node.Children)
-            if (KindOf(counter.Name) == kind) counter.Active = show;
+            if (KindOf(counter.Name) == kind)
+                counter.Active = show;
     }
 
     /// <summary>Parts and keys have several counters each, which are shown and hidden together.</summary>

@@ -97,7 +97,8 @@ public class ValuePad : Component
 
     private void Show()
     {
-        if (!created) return;
+        if (!created)
+            return;
         var isScroll = resourceType == "Scroll";
         imagePad?.Active = !isScroll;
         scrollPad?.Active = isScroll;
@@ -109,9 +110,11 @@ public class ValuePad : Component
         {
             var icon = Misc.GetResourceIcon(resourceType);
             image?.Sprite = icon == null ? null : Assets.Sprite(icon);
-            if (icon == null && awardImage == null) Log.Warn($"no picture for the resource {resourceType}");
+            if (icon == null && awardImage == null)
+                Log.Warn($"no picture for the resource {resourceType}");
         }
-        if (value.Length > 0) awardImage?.data = new AwardImageData { type = resourceType, value = value };
+        if (value.Length > 0)
+            awardImage?.data = new AwardImageData { type = resourceType, value = value };
         ShowAmount();
         ShowInfo();
     }
@@ -119,13 +122,15 @@ public class ValuePad : Component
     private void ShowAmount()
     {
         var sign = plusSign ? "+" : "";
-        if (resourceType == "chest") valueText?.Text = $"+{count}";
+        if (resourceType == "chest")
+            valueText?.Text = $"+{count}";
         else if (int.TryParse(value, out var number) && counter != null)
         {
             counter.prefix = sign;
             counter.setValue(number, animated: false);
         }
-        else valueText?.Text = value.Length > 0 ? sign + value : "";
+        else
+            valueText?.Text = value.Length > 0 ? sign + value : "";
     }
 
     private void ShowInfo()

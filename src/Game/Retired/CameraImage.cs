@@ -29,7 +29,8 @@ public class CameraImage : Component
         (path, modelScale) = (newPath, scale);
         cameraItem?.Destroy();
         cameraItem = null;
-        if (path.Length == 0) return;
+        if (path.Length == 0)
+            return;
         cameraItem = new Node("CameraObject", cameraContent) { Scale = scale };
         cameraItem.Add(new Model { Drawing = path });
     }
@@ -46,6 +47,7 @@ public class CameraImage : Component
         setCameraSize(cameraSize);
         // A copied panel already has its model.
         cameraItem = cameraContent.Child("CameraObject");
-        if (path.Length > 0 && cameraItem == null) setPrefab(path, modelScale);
+        if (path.Length > 0 && cameraItem == null)
+            setPrefab(path, modelScale);
     }
 }

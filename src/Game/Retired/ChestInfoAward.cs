@@ -7,14 +7,16 @@ public class ChestInfoAward : InfoAward
 
     public override void SetTypeAward(string type)
     {
-        if (!Enum.TryParse(type, out typeChest) || !Enum.IsDefined(typeChest)) typeChest = TypeChestAward.none;
+        if (!Enum.TryParse(type, out typeChest) || !Enum.IsDefined(typeChest))
+            typeChest = TypeChestAward.none;
     }
 
     public void SetTypeAward(TypeChestAward type) => typeChest = type;
 
     public override void ShowAward()
     {
-        if (typeChest != TypeChestAward.none) PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = typeChest.ToString() });
+        if (typeChest != TypeChestAward.none)
+            PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = typeChest.ToString() });
     }
 }
 

@@ -22,7 +22,8 @@ public class LeagueAwards : Component
         (coinsBlock.Active, coinsText.Text) = (coins > 0, Misc.AmountText(coins));
         (gorviniumBlock.Active, gorviniumText.Text) = (gorvinium > 0, Misc.AmountText(gorvinium));
         chestBlock.Active = chest.Length > 0;
-        if (chest.Length > 0 && Misc.GetChestSprite(chest) is { } picture) chestImage.Sprite = picture;
+        if (chest.Length > 0 && Misc.GetChestSprite(chest) is { } picture)
+            chestImage.Sprite = picture;
     }
 
     public void showChest() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest });

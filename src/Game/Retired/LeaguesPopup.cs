@@ -44,9 +44,11 @@ public class LeaguesPopup : Component
             shown.Node.Name = $"League_{row.league}";
             // The reward for reaching a league is configured in the league below it.
             shown.Show(row.league, league, Leagues[Math.Max(0, index - 1)], isLast: index == Leagues.Count - 1);
-            if (row.league == league) own = shown.Node;
+            if (row.league == league)
+                own = shown.Node;
         }
-        if (own != null) Run(steps => Misc.scrollToItem(steps, scroll, own, setimmediately: true));
+        if (own != null)
+            Run(steps => Misc.scrollToItem(steps, scroll, own, setimmediately: true));
     }
 }
 

@@ -11,7 +11,8 @@ public class ShopBuffItem : Component
     public void updateItem(int exp_time, string title)
     {
         AddressablesUtility.InstantiateSpriteAsync(image, title);
-        if (title.Length > 0) titleText.Text = JsonLocalization.Localize("Popup.Shop.Label_buff_" + title);
+        if (title.Length > 0)
+            titleText.Text = JsonLocalization.Localize("Popup.Shop.Label_buff_" + title);
         Count(buffActive, exp_time);
     }
 

@@ -46,7 +46,8 @@ public class SimplePopup : Popup
 
     public void Init()
     {
-        if (requestUrl.Length > 0) NetworkController.Instance?.doRequest(Node.Name + "Data", requestUrl);
+        if (requestUrl.Length > 0)
+            NetworkController.Instance?.doRequest(Node.Name + "Data", requestUrl);
     }
 
     public override void closePopup(Node? sender = null)
@@ -58,13 +59,15 @@ public class SimplePopup : Popup
 
     protected override void OnCreate()
     {
-        if (listenNetworkData) this.Listen("onDataReceived", onDataReceived);
+        if (listenNetworkData)
+            this.Listen("onDataReceived", onDataReceived);
         state = requestUrl.Length > 0 ? PopupStates.Init : PopupStates.Show;
     }
 
     protected override void OnStart()
     {
-        if (requestUrl.Length == 0) state = PopupStates.Show;
+        if (requestUrl.Length == 0)
+            state = PopupStates.Show;
     }
 
     protected virtual void onDataReceived(ISimpleEventParam? evtParam) { }

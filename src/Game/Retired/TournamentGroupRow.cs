@@ -30,6 +30,7 @@ public class TournamentGroupRow : Component
         };
         awards.Show(coins, gorvinium, chest);
         nextLeague.Active = place == 1 && leagues.Count > 0 && league < leagues[^1].league;
-        if (nextLeague.Active) LeagueAwards.ShowBadge(leagueImage, divisionText, league + 1);
+        if (nextLeague.Active)
+            LeagueAwards.ShowBadge(leagueImage, divisionText, league + 1);
     }
 }

@@ -9,6 +9,7 @@ public class ChestsLink : ScreenLink
     public void OpenChests()
     {
         PopupManager.Instance.GoTo(PopupType.SHOP, "Chests");
-        if (closes) Node.FindAbove<Popup>()?.Close();
+        if (closes)
+            Node.FindAbove<Popup>()?.Close();
     }
 }

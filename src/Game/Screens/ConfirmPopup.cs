@@ -14,14 +14,17 @@ public class ConfirmPopup : Popup
     public override void OnShow()
     {
         openData = popupData?.Get<ConfimOpenData>();
-        if (openData == null) return;
+        if (openData == null)
+            return;
         titleText?.Text = openData.title.Length > 0 ? openData.title : JsonLocalization.Localize("Popup.Confirm.Title");
         descrText?.Text = openData.text;
         var (coins, ruby) = (openData.priceCoins, openData.priceRuby);
         buttonAllow?.Active = coins <= 0 && ruby <= 0;
         buttonPrice?.Active = coins > 0 || ruby > 0;
-        if (coins > 0) priceButton?.setPrice("coins", coins);
-        else if (ruby > 0) priceButton?.setPrice("ruby", ruby);
+        if (coins > 0)
+            priceButton?.setPrice("coins", coins);
+        else if (ruby > 0)
+            priceButton?.setPrice("ruby", ruby);
     }
 
     public override void OnUpdateData() => OnShow();

@@ -8,11 +8,13 @@ public partial class LoaderPopup
     /// </summary>
     private void CheckLoad()
     {
-        if (isOpening || Registry.Loading != null) return;
+        if (isOpening || Registry.Loading != null)
+            return;
         shouldCheck = false;
         var shown = Registry.GetShown();
         // A tooltip belongs to the screen that was visible until now.
-        if (shown != (fullScreen, topScreen)) HintController.hideHint();
+        if (shown != (fullScreen, topScreen))
+            HintController.hideHint();
         (fullScreen, topScreen) = shown;
         if (Registry.GetNext(fullScreen, topScreen) is { } next)
         {
@@ -23,14 +25,18 @@ public partial class LoaderPopup
         HideOthers();
         fullScreen?.Frame?.PausesAnimations = topScreen?.popup is { isDarkening: true };
         // While it appears, a screen may open or close others, which then have to be loaded first.
-        if (fullScreen != null) ShowPopup(fullScreen);
-        if (topScreen != null) ShowPopup(topScreen);
-        if (Registry.Loading == null && Time.Real >= overlayEnd) Unlock();
+        if (fullScreen != null)
+            ShowPopup(fullScreen);
+        if (topScreen != null)
+            ShowPopup(topScreen);
+        if (Registry.Loading == null && Time.Real >= overlayEnd)
+            Unlock();
     }
 
     private void PreloadPopup(PopupLoadData entry)
     {
-        if (popupScenaData.loaderLock is { } inputLock) inputLock.Active = true;
+        if (popupScenaData.loaderLock is { } inputLock)
+            inputLock.Active = true;
         if (entry.Config.isLoadingScreen)
         {
             SetScreenLoading(true);
@@ -91,20 +97,24 @@ public partial class LoaderPopup
         entry.LoadStart = Time.Real;
         popup.Attach(entry);
         popupManager.OnLoadAction.Invoke(popup);
-        if (!Run(popup.OnLoad)) FailLoad(entry);
+        if (!Run(popup.OnLoad))
+            FailLoad(entry);
     }
 
     private void ShowPopup(PopupLoadData entry)
     {
-        if (!entry.IsLoaded || entry.popup.IfExists() is not { } popup) return;
-        if (!entry.IsNotDestroy) entry.Frame!.ToFront();
+        if (!entry.IsLoaded || entry.popup.IfExists() is not { } popup)
+            return;
+        if (!entry.IsNotDestroy)
+            entry.Frame!.ToFront();
         entry.Frame!.Active = true;
         if (entry.HasUpdateOpenData)
         {
             entry.HasUpdateOpenData = false;
             Run(popup.OnUpdateData);
         }
-        if (entry.HasAfterLoad || !entry.IsLoaded) return;
+        if (entry.HasAfterLoad || !entry.IsLoaded)
+            return;
         entry.HasAfterLoad = true;
         Log.Info($"screen {entry.Config.popupType}");
         Run(popup.Appear);
@@ -115,11 +125,13 @@ public partial class LoaderPopup
     {
         var closed = Registry.Closed.ToList();
         Registry.Closed.Clear();
-        foreach (var entry in closed) DestroyPopup(entry);
+        foreach (var entry in closed)
+            DestroyPopup(entry);
 
         foreach (var entry in Registry.Stack.ToList())
         {
-            if (entry == fullScreen || entry == topScreen || !entry.IsLoaded) continue;
+            if (entry == fullScreen || entry == topScreen || !entry.IsLoaded)
+                continue;
             switch (entry.Config.popupRecallType)
             {
                 case PopupRecallType.BUFFER:
@@ -140,7 +152,8 @@ public partial class LoaderPopup
 
     private void DestroyPopup(PopupLoadData entry)
     {
-        if (entry.IsNotDestroy || entry.popup is not { } popup) return;
+        if (entry.IsNotDestroy || entry.popup is not { } popup)
+            return;
         entry.IsLoading = entry.IsLoaded = entry.HasAfterLoad = false;
         popupManager.CloseAction.Invoke(popup);
         ClosingDialog.Show(entry);
@@ -153,7 +166,8 @@ public partial class LoaderPopup
         overlayEnd = 0;
         // As long as there is no full-screen screen, as before the profile is loaded, the loading overlay stays. Dialogs and
         // forced screens stand above it.
-        if (Registry.Loading == null) SetScreenLoading(fullScreen == null);
+        if (Registry.Loading == null)
+            SetScreenLoading(fullScreen == null);
     }
 
     /// <summary>Logs an exception of a screen, so that the other screens go on. Returns whether there was none.</summary>

@@ -44,7 +44,8 @@ public partial class LoaderPopup
 
     public void LoadFromScena(PopupType kind, Popup? popup, IOpenDataPopup? openData)
     {
-        if (popup == null || AddDataPopup(kind, openData) is not { } entry) return;
+        if (popup == null || AddDataPopup(kind, openData) is not { } entry)
+            return;
         entry.IsNotDestroy = true;
         entry.Frame = popup.Node;
         Load(entry, popup);
@@ -60,12 +61,14 @@ public partial class LoaderPopup
     public PopupLoadData? GoTo(PopupType kind, IOpenDataPopup? openData)
     {
         // A new screen replaces the old one, unless that is still loading: then the player has only tapped twice.
-        if (Registry.Get(kind) is not { IsLoading: false } old) return OpenPopup(kind, openData);
+        if (Registry.Get(kind) is not { IsLoading: false } old)
+            return OpenPopup(kind, openData);
         PopupLoadData? entry = null;
         OpenTogether(() =>
         {
             entry = AddEntry(kind, openData);
-            foreach (var gone in Registry.WithDialogs(old)) ClosePopup(gone, PopupType.NONE, forced: false);
+            foreach (var gone in Registry.WithDialogs(old))
+                ClosePopup(gone, PopupType.NONE, forced: false);
         });
         return entry;
     }
@@ -93,39 +96,50 @@ public partial class LoaderPopup
         if (Registry.GetForce(kind) is { } open)
         {
             open.OpenData = openData;
-            if (open.popup is { } popup) Run(popup.OnUpdateData);
+            if (open.popup is { } popup)
+                Run(popup.OnUpdateData);
             return;
         }
-        if (CreateEntry(kind, openData) is not { } entry) return;
+        if (CreateEntry(kind, openData) is not { } entry)
+            return;
         Registry.Forced.Insert(0, entry);
-        if (CreatePopup(entry) is { } created) Load(entry, created);
-        else Registry.Forced.Remove(entry);
+        if (CreatePopup(entry) is { } created)
+            Load(entry, created);
+        else
+            Registry.Forced.Remove(entry);
     }
 
     public void ClosePopup(PopupType kind, bool forced)
     {
-        if (Registry.Get(kind) is { } entry) ClosePopup(entry, PopupType.NONE, forced);
+        if (Registry.Get(kind) is { } entry)
+            ClosePopup(entry, PopupType.NONE, forced);
     }
 
     public void ClosePopup(PopupLoadData entry, PopupType openType, bool forced)
     {
         // The scene's own screen is never closed.
-        if (entry.IsNotDestroy || (!Registry.Stack.Remove(entry) && !Registry.Forced.Remove(entry))) return;
-        if (entry.Config.isFullScreen && entry.HasAfterLoad && !forced) Registry.Closed.Add(entry);
-        else DestroyPopup(entry);
-        if (openType != PopupType.NONE) AddDataPopup(openType, null);
+        if (entry.IsNotDestroy || (!Registry.Stack.Remove(entry) && !Registry.Forced.Remove(entry)))
+            return;
+        if (entry.Config.isFullScreen && entry.HasAfterLoad && !forced)
+            Registry.Closed.Add(entry);
+        else
+            DestroyPopup(entry);
+        if (openType != PopupType.NONE)
+            AddDataPopup(openType, null);
         EnsureFullScreen(entry);
         CheckLoad();
     }
 
     public void ClosePopups(Predicate<ConfigPopup> kinds) => OpenTogether(() =>
     {
-        foreach (var entry in Registry.Stack.FindAll(entry => kinds(entry.Config))) ClosePopup(entry, PopupType.NONE, forced: false);
+        foreach (var entry in Registry.Stack.FindAll(entry => kinds(entry.Config)))
+            ClosePopup(entry, PopupType.NONE, forced: false);
     });
 
     public void CloseAll()
     {
-        foreach (var entry in Registry.Stack.Concat(Registry.Closed).ToList()) DestroyPopup(entry);
+        foreach (var entry in Registry.Stack.Concat(Registry.Closed).ToList())
+            DestroyPopup(entry);
         Registry.Closed.Clear();
         Registry.Stack.RemoveAll(static entry => !entry.IsNotDestroy);
         // The remaining screen appears in the next frame, unless another one is opened first.
@@ -135,8 +149,10 @@ public partial class LoaderPopup
     /// <summary>Switches the input lock and the loading overlay. Both go off when the next full-screen screen is shown.</summary>
     public void SetScreenLoading(bool state)
     {
-        if (isLocked) return;
-        if (popupScenaData.loaderLock is { } inputLock) inputLock.Active = state;
+        if (isLocked)
+            return;
+        if (popupScenaData.loaderLock is { } inputLock)
+            inputLock.Active = state;
         popupScenaData.loaderScreen?.SetLoading(state);
     }
 
@@ -155,48 +171,63 @@ public partial class LoaderPopup
 
     internal void CompleteLoadPopup(PopupLoadData entry)
     {
-        if (!entry.IsLoading) return;
+        if (!entry.IsLoading)
+            return;
         entry.IsLoading = false;
         entry.IsLoaded = true;
-        if (Registry.Forced.Contains(entry)) ShowPopup(entry);
-        else CheckLoad();
+        if (Registry.Forced.Contains(entry))
+            ShowPopup(entry);
+        else
+            CheckLoad();
     }
 
     internal void FailLoad(PopupLoadData entry)
     {
-        if (!entry.IsLoading) return;
+        if (!entry.IsLoading)
+            return;
         Log.Error($"the screen {entry.Config.popupType} could not be loaded");
-        if (entry.IsNotDestroy) CompleteLoadPopup(entry);
-        else ClosePopup(entry, PopupType.NONE, forced: true);
+        if (entry.IsNotDestroy)
+            CompleteLoadPopup(entry);
+        else
+            ClosePopup(entry, PopupType.NONE, forced: true);
     }
 
     internal void Update()
     {
-        if (shouldCheck) CheckLoad();
-        if (Registry.Loading is { } loading && Time.Real - loading.LoadStart > MaxLoadSeconds) FailLoad(loading);
-        if (overlayEnd > 0 && Time.Real >= overlayEnd) Unlock();
+        if (shouldCheck)
+            CheckLoad();
+        if (Registry.Loading is { } loading && Time.Real - loading.LoadStart > MaxLoadSeconds)
+            FailLoad(loading);
+        if (overlayEnd > 0 && Time.Real >= overlayEnd)
+            Unlock();
     }
 
     private PopupLoadData? AddDataPopup(PopupType kind, IOpenDataPopup? openData)
     {
-        if (Registry.Get(kind) is not { Config.isStacked: false } entry) return AddEntry(kind, openData);
-        if (openData == null) return entry;
+        if (Registry.Get(kind) is not { Config.isStacked: false } entry)
+            return AddEntry(kind, openData);
+        if (openData == null)
+            return entry;
         entry.OpenData = openData;
-        if (entry is { HasAfterLoad: true, popup: { } popup }) Run(popup.OnUpdateData);
-        else entry.HasUpdateOpenData = true;
+        if (entry is { HasAfterLoad: true, popup: { } popup })
+            Run(popup.OnUpdateData);
+        else
+            entry.HasUpdateOpenData = true;
         return entry;
     }
 
     private PopupLoadData? AddEntry(PopupType kind, IOpenDataPopup? openData)
     {
         var entry = CreateEntry(kind, openData);
-        if (entry != null) Registry.Stack.Insert(0, entry);
+        if (entry != null)
+            Registry.Stack.Insert(0, entry);
         return entry;
     }
 
     private PopupLoadData? CreateEntry(PopupType kind, IOpenDataPopup? openData)
     {
-        if (popupConfig.GetConfig(kind) is { } config) return new PopupLoadData(config, this, openData);
+        if (popupConfig.GetConfig(kind) is { } config)
+            return new PopupLoadData(config, this, openData);
         Log.Error($"the table of screens has no row for {kind}");
         return null;
     }

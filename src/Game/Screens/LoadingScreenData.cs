@@ -10,15 +10,18 @@ public class LoadingScreenData : Component
     public void SetLoading(bool state)
     {
         isLoading = state;
-        if (!state) return;
+        if (!state)
+            return;
         Node.Opacity = 1;
         Node.Active = true;
     }
 
     protected override void OnUpdate()
     {
-        if (isLoading) return;
+        if (isLoading)
+            return;
         Node.Opacity = MathF.Max(0, Node.Opacity - Time.RealDelta / FadeSeconds);
-        if (Node.Opacity == 0) Node.Active = false;
+        if (Node.Opacity == 0)
+            Node.Active = false;
     }
 }

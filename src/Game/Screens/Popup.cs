@@ -58,7 +58,8 @@ public class Popup : Component
     /// </summary>
     protected void ShrinkToFit(Node list)
     {
-        if (fullHeight == 0) fullHeight = Node.Height;
+        if (fullHeight == 0)
+            fullHeight = Node.Height;
         Node.Height = fullHeight;
         Node.Height -= MathF.Max(0, list.Parent!.Height - list.Get<Grid>()!.Measure(list.Width).Y);
     }
@@ -71,14 +72,17 @@ public class Popup : Component
     /// </summary>
     public void Close(PopupType openType, bool forced = false)
     {
-        if (popupData != null) popupData.Loader.ClosePopup(popupData, openType, forced);
-        else Node.Destroy();
+        if (popupData != null)
+            popupData.Loader.ClosePopup(popupData, openType, forced);
+        else
+            Node.Destroy();
     }
 
     /// <summary>Called by close buttons.</summary>
     public virtual void closePopup(Node? sender = null)
     {
-        if (IsAnnounced) Announce(PopupStates.Close);
+        if (IsAnnounced)
+            Announce(PopupStates.Close);
         Close();
     }
 
@@ -87,8 +91,10 @@ public class Popup : Component
     /// </summary>
     public virtual bool GoBack()
     {
-        if (BackButton?.Get<Button>() is not { Node.IsShown: true } button) return false;
-        if (Pointer.Find(button.Node.WorldPosition) == button) button.Press();
+        if (BackButton?.Get<Button>() is not { Node.IsShown: true } button)
+            return false;
+        if (Pointer.Find(button.Node.WorldPosition) == button)
+            button.Press();
         return true;
     }
 
@@ -102,13 +108,15 @@ public class Popup : Component
     internal void Attach(PopupLoadData entry)
     {
         popupData = entry;
-        if (!entry.IsNotDestroy) Node.Name = ScreenName;
+        if (!entry.IsNotDestroy)
+            Node.Name = ScreenName;
     }
 
     /// <summary>Announces that the screen becomes visible. <see cref="OnShow"/> comes next.</summary>
     internal void Appear()
     {
-        if (IsAnnounced) Announce(PopupStates.Show);
+        if (IsAnnounced)
+            Announce(PopupStates.Show);
     }
 
     protected void Announce(PopupStates state) =>

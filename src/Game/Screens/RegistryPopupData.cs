@@ -17,7 +17,8 @@ public class RegistryPopupData
         get
         {
             foreach (var entry in Stack)
-                if (entry.IsLoading) return entry;
+                if (entry.IsLoading)
+                    return entry;
             return null;
         }
     }
@@ -43,7 +44,8 @@ public class RegistryPopupData
     internal (PopupLoadData? FullScreen, PopupLoadData? Top) GetShown()
     {
         var (full, top) = (GetHighest(fullScreen: true), GetHighest(fullScreen: false));
-        if (full == null || top == null) return (full, top);
+        if (full == null || top == null)
+            return (full, top);
         var rank = top.Config.popupGroupType.CompareTo(full.Config.popupGroupType);
         return rank > 0 || (rank == 0 && Stack.IndexOf(top) < Stack.IndexOf(full)) ? (full, top) : (full, null);
     }
@@ -55,8 +57,10 @@ public class RegistryPopupData
     internal PopupLoadData? GetNext(PopupLoadData? fullScreen, PopupLoadData? top)
     {
         var kept = Stack.FindLast(entry => !entry.IsLoaded && entry.Config.popupRecallType == PopupRecallType.HIDE && entry != fullScreen && entry != top);
-        if (kept != null) return kept;
-        if (top is { IsLoaded: false }) return top;
+        if (kept != null)
+            return kept;
+        if (top is { IsLoaded: false })
+            return top;
         return fullScreen is { IsLoaded: false } ? fullScreen : null;
     }
 

@@ -7,6 +7,7 @@ public class ScreenLink : Component
 
     protected override void OnCreate()
     {
-        if (PopupManager.Instance is { } screens && !screens.Has(leadsTo)) Node.Active = false;
+        if (PopupManager.Instance is { } screens && !screens.Has(leadsTo))
+            Node.Active = false;
     }
 }

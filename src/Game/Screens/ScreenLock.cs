@@ -13,14 +13,17 @@ public class ScreenLock : Component
 
     public static void Set(bool status)
     {
-        if (Instance?.screenLocker is { } locker) locker.Active = status;
-        if (!status) Pointer.IgnoreHastyClicks();
+        if (Instance?.screenLocker is { } locker)
+            locker.Active = status;
+        if (!status)
+            Pointer.IgnoreHastyClicks();
     }
 
     protected override void OnCreate() => Instance = this;
 
     protected override void OnDestroy()
     {
-        if (Instance == this) Instance = null;
+        if (Instance == this)
+            Instance = null;
     }
 }

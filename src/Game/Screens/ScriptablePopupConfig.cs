@@ -33,9 +33,11 @@ public class ScriptablePopupConfig
     {
         var config = new ScriptablePopupConfig();
         var root = XDocument.Parse(xml, LoadOptions.SetLineInfo).Root!;
-        if (root.Attribute("minTimeLoading") is { } time) config.minTimeLoadingScreen = float.Parse(time.Value, CultureInfo.InvariantCulture);
+        if (root.Attribute("minTimeLoading") is { } time)
+            config.minTimeLoadingScreen = float.Parse(time.Value, CultureInfo.InvariantCulture);
         config.darkeningPrefab = root.Attribute("darkening")?.Value ?? "";
-        foreach (var row in root.Elements()) config.Add(row);
+        foreach (var row in root.Elements())
+            config.Add(row);
         return config;
     }
 
@@ -54,13 +56,16 @@ public class ScriptablePopupConfig
             isLoadingScreen = row.Attribute("loading")?.Value == "true",
             ClosesOnClanChange = row.Attribute("clan")?.Value == "true",
         };
-        if (!rows.TryAdd(config.popupType, config)) Report(row, $"{config.popupType} has a row already");
+        if (!rows.TryAdd(config.popupType, config))
+            Report(row, $"{config.popupType} has a row already");
     }
 
     private static T Read<T>(XElement row, string name, T missing = default) where T : struct, Enum
     {
-        if (row.Attribute(name)?.Value is not { } text) return missing;
-        if (Enum.TryParse<T>(text, out var value)) return value;
+        if (row.Attribute(name)?.Value is not { } text)
+            return missing;
+        if (Enum.TryParse<T>(text, out var value))
+            return value;
         Report(row, $"'{text}' is no {typeof(T).Name}");
         return missing;
     }

@@ -59,8 +59,10 @@ public class AdsManager : DontDestroyMono<AdsManager>
             case AdsStates.show:
                 var layer = PopupScenaData.Instance?.GetContainer(PopupContainerType.Default, PopupGroupType.System);
                 video = Layouts.Find("Services/Video")?.Create<RewardedVideo>(layer ?? Scenes.Current);
-                if (video != null) video.State.Add(HandleAdsShowResult);
-                else HandleAdsShowResult(AdsStates.fail);
+                if (video != null)
+                    video.State.Add(HandleAdsShowResult);
+                else
+                    HandleAdsShowResult(AdsStates.fail);
                 break;
             case AdsStates.fail:
                 ShowToast("Err.No_ads");
@@ -94,13 +96,16 @@ public class AdsManager : DontDestroyMono<AdsManager>
             return;
         }
         (allowAward, nextClick) = (false, 0);
-        if (action != null) action();
-        else EventManager.TriggerEvent("onAdsReward");
+        if (action != null)
+            action();
+        else
+            EventManager.TriggerEvent("onAdsReward");
     }
 
     private void Report()
     {
-        if (adsPlaceHolder.Length == 0) return;
+        if (adsPlaceHolder.Length == 0)
+            return;
         StatDevToDev.CustomEvent("Show ADS", adsPlaceHolder);
         StatAppsFlyer.AdsEvent(adsPlaceHolder);
     }

@@ -19,7 +19,8 @@ public class EventSource : Component
 
     protected override void OnStart() => Run(async steps =>
     {
-        while (await steps.WaitFor(Http.Listen(Address, Received.Invoke, end.Token))) await steps.RealSeconds(RetrySeconds);
+        while (await steps.WaitFor(Http.Listen(Address, Received.Invoke, end.Token)))
+            await steps.RealSeconds(RetrySeconds);
     });
 
     protected override void OnDestroy() => end.Cancel();

@@ -31,8 +31,10 @@ public partial class FireBase
     /// <returns>Whether the text contains one.</returns>
     public bool OnDynamicLink(string text)
     {
-        if (FindDeepLink(text) is not { } link) return false;
-        if (link == lastLink) return true;
+        if (FindDeepLink(text) is not { } link)
+            return false;
+        if (link == lastLink)
+            return true;
         lastLink = link;
         Log.Info($"Received dynamic link {link}");
         EventManager.TriggerEvent("onDynamicLinkReceived", new SimpleEventParam { name = link });
@@ -41,13 +43,16 @@ public partial class FireBase
 
     protected override void OnFocus(bool focused)
     {
-        if (focused) OnDynamicLink(Device.Clipboard);
+        if (focused)
+            OnDynamicLink(Device.Clipboard);
     }
 
     private void ReceiveStartLink()
     {
-        if (StartLink.Length == 0) OnDynamicLink(Device.Clipboard);
-        else if (!OnDynamicLink(StartLink)) Log.Warn("The game was started with a link that is no invitation.");
+        if (StartLink.Length == 0)
+            OnDynamicLink(Device.Clipboard);
+        else if (!OnDynamicLink(StartLink))
+            Log.Warn("The game was started with a link that is no invitation.");
         StartLink = "";
     }
 
@@ -59,7 +64,8 @@ public partial class FireBase
             var link = word;
             if (word.StartsWith(Invitation, StringComparison.OrdinalIgnoreCase) && word.IndexOf("&link=", StringComparison.Ordinal) is > 0 and var inner)
                 link = Uri.UnescapeDataString(word[(inner + "&link=".Length)..]);
-            if (link.StartsWith(DeepLink, StringComparison.OrdinalIgnoreCase) && link.Length > DeepLink.Length) return link;
+            if (link.StartsWith(DeepLink, StringComparison.OrdinalIgnoreCase) && link.Length > DeepLink.Length)
+                return link;
         }
         return null;
     }

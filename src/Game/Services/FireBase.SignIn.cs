@@ -48,7 +48,8 @@ public partial class FireBase
         Account? account = null;
         try
         {
-            if (Accounts != null) account = await steps.WaitFor(Accounts.SignIn(silently));
+            if (Accounts != null)
+                account = await steps.WaitFor(Accounts.SignIn(silently));
         }
         catch (OperationCanceledException) when (!steps.IsStopped)
         {
@@ -60,9 +61,11 @@ public partial class FireBase
         }
         Log.Info(account != null ? "Signed in" : "Canceled");
         allowSilentSignIn = account != null;
-        if (account != null) (signIn_UserId, signIn_IdToken) = (account.UserId, account.IdToken);
+        if (account != null)
+            (signIn_UserId, signIn_IdToken) = (account.UserId, account.IdToken);
 
-        if (account == null && !doActionOnFail) return;
+        if (account == null && !doActionOnFail)
+            return;
         var action = onSignInAction;
         onSignInAction = null;
         action?.Invoke();

@@ -49,15 +49,18 @@ public partial class FireBase : Component
 
     protected override void OnStart()
     {
-        if (Const.SERVER_URL.Length > 0) Node.Add(new EventSource { Address = Const.SERVER_URL + "/events" }).Received.Add(Receive);
+        if (Const.SERVER_URL.Length > 0)
+            Node.Add(new EventSource { Address = Const.SERVER_URL + "/events" }).Received.Add(Receive);
         initialized = true;
         ReceiveStartLink();
     }
 
     private void Receive(SseItem<string> message)
     {
-        if (message.EventType == "token") OnTokenReceived(message.Data);
-        else if (Json.Read<Dictionary<string, string>>(message.Data) is { } data) OnMessageReceived(data);
+        if (message.EventType == "token")
+            OnTokenReceived(message.Data);
+        else if (Json.Read<Dictionary<string, string>>(message.Data) is { } data)
+            OnMessageReceived(data);
     }
 
     /// <summary>Sends the address after each login, as the messages are for the player who is logged in.</summary>

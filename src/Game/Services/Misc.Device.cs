@@ -26,7 +26,8 @@ public static class MiscDevice
         /// </summary>
         public static bool OpenAddress(string address)
         {
-            if (Device.OpenAddress(address)) return true;
+            if (Device.OpenAddress(address))
+                return true;
             HintsController.Instance?.show(JsonLocalization.Localize("Err.No_browser", address));
             return false;
         }

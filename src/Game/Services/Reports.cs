@@ -11,6 +11,7 @@ public static class Reports
 
     internal static void Send(string service, string name, Dictionary<string, object> values)
     {
-        if (!Const.is_dev) Sink?.Invoke(service, name, values);
+        if (!Const.is_dev)
+            Sink?.Invoke(service, name, values);
     }
 }

@@ -39,21 +39,25 @@ public class RewardedVideo : Component
 
     protected override void OnCreate()
     {
-        for (var i = 0; i < Lamps; i++) lamp.Create(lamps);
+        for (var i = 0; i < Lamps; i++)
+            lamp.Create(lamps);
         theatre.Get<Animator>()?.Event.Add(SoundManager.PlayCue);
         theatre.Get<Animator>()?.Event.Add(clipEvent =>
         {
-            if (clipEvent.Name == "closed") Close();
+            if (clipEvent.Name == "closed")
+                Close();
         });
     }
 
     protected override void OnStart()
     {
-        if (Play.Length == 0) Play = Plays[lastPlay = (lastPlay + Random.Shared.Next(1, Plays.Length)) % Plays.Length];
+        if (Play.Length == 0)
+            Play = Plays[lastPlay = (lastPlay + Random.Shared.Next(1, Plays.Length)) % Plays.Length];
         play = Layouts.Find("Services/Video/" + Play)?.Create(stage).Get<Animator>();
         play?.Event.Add(SoundManager.PlayCue);
         play?.Event.Add(GiveCue);
-        if (SoundManager.Instance is { } sounds && sounds.isMusicOn()) music = sounds.CreateClip("Music/Music_Theatre");
+        if (SoundManager.Instance is { } sounds && sounds.isMusicOn())
+            music = sounds.CreateClip("Music/Music_Theatre");
         music?.Volume = Const.MUSIC_VOLUME;
         music?.Play();
         State.Invoke(AdsStates.open);
@@ -63,11 +67,14 @@ public class RewardedVideo : Component
     protected override void OnUpdate()
     {
         play?.Speed = GameLoop.IsPaused ? 0 : 1;
-        if (isWatched || play == null) return;
+        if (isWatched || play == null)
+            return;
         seconds += Time.RealDelta * play.Speed;
         var lit = (int)(seconds / play.Length * Lamps);
-        for (var i = 0; i < Lamps; i++) lamps.Children[i].Children[0].Active = i < lit;
-        if (seconds >= play.Length) Finish();
+        for (var i = 0; i < Lamps; i++)
+            lamps.Children[i].Children[0].Active = i < lit;
+        if (seconds >= play.Length)
+            Finish();
     }
 
     protected override void OnDestroy() => music?.Stop();
@@ -82,8 +89,11 @@ public class RewardedVideo : Component
 
     private void GiveCue(ClipEvent cue)
     {
-        if (stage.Find(cue.Name)?.FindBelow<Animator>() is not { } actor) return;
-        if (cue.Text.Split('=') is [var number, var value]) actor.Set(number, float.Parse(value));
-        else actor.Trigger(cue.Text);
+        if (stage.Find(cue.Name)?.FindBelow<Animator>() is not { } actor)
+            return;
+        if (cue.Text.Split('=') is [var number, var value])
+            actor.Set(number, float.Parse(value));
+        else
+            actor.Trigger(cue.Text);
     }
 }

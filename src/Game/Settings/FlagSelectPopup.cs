@@ -21,13 +21,16 @@ public class FlagSelectPopup : Popup
     public override void OnShow()
     {
         itemsContainer.DestroyChildren();
-        if (allFlag) addFlagButton(AnyCountry);
-        foreach (var code in AppSettings.country.codes) addFlagButton(code);
+        if (allFlag)
+            addFlagButton(AnyCountry);
+        foreach (var code in AppSettings.country.codes)
+            addFlagButton(code);
     }
 
     private void addFlagButton(string countryCode)
     {
-        if (flagPrefab.Create<SelectableButton>(itemsContainer) is not { } button) return;
+        if (flagPrefab.Create<SelectableButton>(itemsContainer) is not { } button)
+            return;
         button.Node.Name = countryCode;
         button.image?.Sprite = Assets.Sprite("sprites/icons/Flags/" + countryCode);
         button.caption = countryCode;

@@ -12,7 +12,8 @@ public class LanguageSelectPopup : Popup
 
     public override void OnLoad()
     {
-        foreach (var code in Config.getLanguagesList()) Add(code);
+        foreach (var code in Config.getLanguagesList())
+            Add(code);
         CompleteLoad();
     }
 

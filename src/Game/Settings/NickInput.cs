@@ -13,8 +13,10 @@ public class NickInput : Component
     public void changeNick()
     {
         var nick = new Dictionary<string, string> { ["nick"] = field.Text };
-        if (field.Text.Length < MinLength) HintsController.Instance?.show(JsonLocalization.Localize("Err.Wrong_nick"));
-        else NetworkController.Instance?.doRequest("nickChange", "main/change_nick", nick, sendData: nick);
+        if (field.Text.Length < MinLength)
+            HintsController.Instance?.show(JsonLocalization.Localize("Err.Wrong_nick"));
+        else
+            NetworkController.Instance?.doRequest("nickChange", "main/change_nick", nick, sendData: nick);
     }
 
     protected override void OnCreate()

@@ -36,8 +36,10 @@ public partial class SettingsPopup
     public void signin() => fBase?.SignInWithGoogle(silently: false, () =>
     {
         fBase.saveGoogleSignInData();
-        if (Exists) ShowAccount();
-        if (fBase.signIn_UserId.Length == 0 || fBase.signIn_IdToken.Length == 0) return;
+        if (Exists)
+            ShowAccount();
+        if (fBase.signIn_UserId.Length == 0 || fBase.signIn_IdToken.Length == 0)
+            return;
         networkController?.doRequest("gameCenterSignIn", "main/set_game_center_id",
             new() { ["google_id"] = fBase.signIn_UserId, ["google_token"] = fBase.signIn_IdToken });
     }, onFail: false);

@@ -24,7 +24,8 @@ public partial class SettingsPopup : Popup
         {
             savedLanguage = answer.SentText("lang");
             // If the session had ended, the new login has returned the old language before the server got the new one.
-            if (savedLanguage != LocalStorageController.getLanguage()) SwitchLanguage(savedLanguage);
+            if (savedLanguage != LocalStorageController.getLanguage())
+                SwitchLanguage(savedLanguage);
         });
         this.ListenToRefusal("languageChange", _ => SwitchLanguage(savedLanguage));
         this.Listen(JsonLocalization.Instance.LocalizationChanged, ShowLanguage);

@@ -17,7 +17,8 @@ public class BuyResourcesPopup : Popup
         this.ListenToAnswer("buyNeededResourcesData", _ => OnBought());
         OnUpdateData();
         CompleteLoad();
-        if (missing.Count == 0) Close();
+        if (missing.Count == 0)
+            Close();
     }
 
     public override void OnUpdateData()
@@ -44,7 +45,8 @@ public class BuyResourcesPopup : Popup
     /// <summary>A player who closes the screen doesn't want to pay, so the kept request is dropped.</summary>
     public override void closePopup(Node? sender = null)
     {
-        if (sender != null) networkController?.clearRequest();
+        if (sender != null)
+            networkController?.clearRequest();
         base.closePopup(sender);
     }
 

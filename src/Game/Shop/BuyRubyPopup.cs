@@ -33,7 +33,8 @@ public class BuyRubyPopup : Popup
         descrText.SetKey(pack != null ? "Popup.BuyRuby.Label_descr" : "Popup.BuyRuby.Label_none", Misc.AmountText(data.needRuby));
         buyButton.Active = pack is { Cooldown.IsOver: true };
         freeTimer.Active = pack is { Cooldown.IsOver: false };
-        if (freeTimer.Active) timerItem.updateTime(pack!.Cooldown.Left, OnUpdateData);
+        if (freeTimer.Active)
+            timerItem.updateTime(pack!.Cooldown.Left, OnUpdateData);
         shopButton.Active = pack == null && PopupManager.Instance.Has(PopupType.SHOP);
         packImage.Sprite = GoodView.PackSprite("ruby", pack != null ? pack.amount + pack.bonus : 0);
         amountText.Text = pack != null ? $"+{Misc.AmountText(pack.amount + pack.bonus)}" : "";
@@ -42,7 +43,8 @@ public class BuyRubyPopup : Popup
 
     public void Buy()
     {
-        if (pack != null) networkController?.doRequest($"buyRubyData{pack.key}", "shop2/ruby_buy", new() { ["key"] = pack.key.ToString() });
+        if (pack != null)
+            networkController?.doRequest($"buyRubyData{pack.key}", "shop2/ruby_buy", new() { ["key"] = pack.key.ToString() });
     }
 
     public void OpenShop()
@@ -57,16 +59,21 @@ public class BuyRubyPopup : Popup
         var sendsRequest = data.doLastRequest;
         closePopup();
         var awards = ItemScreen.CollectAllAwards(bought, "Shop", "Buy resource", showScreens: !sendsRequest);
-        if (sendsRequest) networkController?.doLastRequest();
-        else if (awards == null) return;
+        if (sendsRequest)
+            networkController?.doLastRequest();
+        else if (awards == null)
+            return;
         // Rewards are being revealed, and one of them offers something for ruby.
-        else if (PopupManager.Instance.GetPopup<ItemScreenPopup>() is { } screen) screen.ShowRuby(awards);
-        else PopupManager.Instance.Open(PopupType.ITEM_SCREEN, awards);
+        else if (PopupManager.Instance.GetPopup<ItemScreenPopup>() is { } screen)
+            screen.ShowRuby(awards);
+        else
+            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, awards);
     }
 
     public override void closePopup(Node? sender = null)
     {
-        if (sender != null && data.doLastRequest) networkController?.clearRequest();
+        if (sender != null && data.doLastRequest)
+            networkController?.clearRequest();
         base.closePopup(sender);
     }
 }

@@ -46,12 +46,14 @@ public class EnergyItem : Component
 
     protected override void OnUpdate()
     {
-        if (energy.currentCount < energy.limit && Now != shownAt) Show();
+        if (energy.currentCount < energy.limit && Now != shownAt)
+            Show();
     }
 
     private void OnUpdateEnergy(TopBarEventParam change)
     {
-        if (change.energy is not { } received) return;
+        if (change.energy is not { } received)
+            return;
         received.ToLocalClock(Now);
         updateEnergy(received);
     }
@@ -63,6 +65,7 @@ public class EnergyItem : Component
         var count = (int)MathF.Round(energy.currentCount);
         valueText?.Text = count > energy.limit ? $"{count}" : $"{count}<size=18>/{energy.limit}</size>";
         timer?.Active = untilNext > 0;
-        if (untilNext > 0) timerText?.Text = Misc.timeToString2(untilNext);
+        if (untilNext > 0)
+            timerText?.Text = Misc.timeToString2(untilNext);
     }
 }

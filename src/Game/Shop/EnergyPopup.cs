@@ -46,10 +46,13 @@ public class EnergyPopup : Popup
     /// <summary>The server sends the player's energy when it refuses a fight. Otherwise the main screen knows it.</summary>
     public override void OnUpdateData()
     {
-        if (Json.Read<EnergyData>(popupData?.Get<EnergyOpenData>()?.dataBuffer) is { limit: > 0 } received) OnEnergyReceived(received);
-        else SetEnergy(Misc.getEnergyFromTopBar());
+        if (Json.Read<EnergyData>(popupData?.Get<EnergyOpenData>()?.dataBuffer) is { limit: > 0 } received)
+            OnEnergyReceived(received);
+        else
+            SetEnergy(Misc.getEnergyFromTopBar());
         // The videos may have been used up yesterday. Only the server knows when a new day starts, so it is asked.
-        if (!HasVideosLeft) Scenes.Find<MainController>()?.updateMyEnergy();
+        if (!HasVideosLeft)
+            Scenes.Find<MainController>()?.updateMyEnergy();
     }
 
     public override void OnShow() => GuideController.Instance?.doGuide(GetPopupConfig(), "energy_popup");
@@ -71,13 +74,15 @@ public class EnergyPopup : Popup
 
     protected override void OnUpdate()
     {
-        if (shownAt != Now) Show();
+        if (shownAt != Now)
+            Show();
     }
 
     /// <summary>A player who needn't watch videos gets both the callback and "onAdsReward". This refills only once.</summary>
     private void AskForAdsRefill()
     {
-        if (!allowAdsReward) return;
+        if (!allowAdsReward)
+            return;
         allowAdsReward = false;
         Refill("ads");
     }
@@ -87,7 +92,8 @@ public class EnergyPopup : Popup
 
     private void OnEnergyReceived(EnergyData? received)
     {
-        if (received == null) return;
+        if (received == null)
+            return;
         received.ToLocalClock(Now);
         SetEnergy(received);
     }
@@ -113,7 +119,8 @@ public class EnergyPopup : Popup
         var count = energy.currentCount;
         energyText.Text = count.ToString("0", CultureInfo.InvariantCulture) + (count <= energy.limit ? $"/{energy.limit}" : "");
         energyBar.Need = energy.limit;
-        if (energyBar.Current != (int)count) energyBar.changeValueTo((int)count);
+        if (energyBar.Current != (int)count)
+            energyBar.changeValueTo((int)count);
 
         var isFull = count >= energy.limit;
         adsBlock.Active = !isFull && HasVideosLeft;

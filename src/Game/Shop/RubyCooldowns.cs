@@ -12,7 +12,8 @@ internal static class RubyCooldowns
     /// <summary>Stores the seconds until each pack is available, by the pack's key. Null changes nothing.</summary>
     public static void SetCooldowns(Dictionary<string, int>? secondsLeft)
     {
-        if (secondsLeft == null) return;
+        if (secondsLeft == null)
+            return;
         (AppData.profileData.ruby_exp, AppData.profileData.ruby_exp_start) = (secondsLeft, (float)Time.Real);
         EventManager.TriggerEvent("onRubyTaken", null);
     }

@@ -20,8 +20,10 @@ internal static class ShopAnswers
         {
             RubyCooldowns.SetCooldowns(answer.Read<ShopBuyData>().ruby_exp);
             // The screen that sells missing ruby closes before the ruby is shown.
-            if (PopupManager.Instance.GetPopup<BuyRubyPopup>() is { } topUp) topUp.OnBought(answer.Read<ShopBuyData>());
-            else OnPackBought(answer);
+            if (PopupManager.Instance.GetPopup<BuyRubyPopup>() is { } topUp)
+                topUp.OnBought(answer.Read<ShopBuyData>());
+            else
+                OnPackBought(answer);
         },
         ["buyNeededResourcesData"] = static answer => ItemScreen.CollectAllAwards(answer.Read<CollectedResourcesData>(), "Buy resources", "", showScreens: false),
         // A video may also bring event tokens, wherever it was watched.
@@ -35,8 +37,10 @@ internal static class ShopAnswers
     private static void OnPremiumBought(ShopBuyData bought)
     {
         // A fight isn't covered by the reveal, but premium starts at once: it makes fast fights possible.
-        if (Scenes.Find<BattleInteractive>() == null) ItemScreen.Reveal(bought, "Shop", "Premium");
-        else if (ItemScreen.CollectAllAwards(bought, "Shop", "Premium", addValues: false) is { } awards) ItemScreen.UpdateDotsAndPremium(awards.awards);
+        if (Scenes.Find<BattleInteractive>() == null)
+            ItemScreen.Reveal(bought, "Shop", "Premium");
+        else if (ItemScreen.CollectAllAwards(bought, "Shop", "Premium", addValues: false) is { } awards)
+            ItemScreen.UpdateDotsAndPremium(awards.awards);
         PopupManager.Instance.ClosePopup(PopupType.PREMIUM_INFO);
         PopupManager.Instance.ClosePopup(PopupType.PREMIUM_INFO_NO_BUTTONS);
         // Premium changes the limit of energy.

@@ -17,7 +17,8 @@ public class LeagueIcon : Component
         set
         {
             _league = value;
-            if (Misc.getTournamentLeagueData(value, division: true) is not { } data) return;
+            if (Misc.getTournamentLeagueData(value, division: true) is not { } data)
+                return;
             leagueImage?.Sprite = Assets.Sprite("sprites/icons/Leagues/" + data.name);
             divisionText?.Text = data.division;
         }

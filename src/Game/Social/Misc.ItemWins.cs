@@ -9,7 +9,8 @@ public static class MiscItemWins
 
         public static void incItemWinsCount(string itemName)
         {
-            if (AppData.profileData.top_daily is { } daily) daily.history = ItemWins.Add(daily.history, itemName);
+            if (AppData.profileData.top_daily is { } daily)
+                daily.history = ItemWins.Add(daily.history, itemName);
         }
     }
 }

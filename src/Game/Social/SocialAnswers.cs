@@ -7,7 +7,8 @@ internal static class SocialAnswers
     {
         ["checkDeepLinkData"] = static answer =>
         {
-            if (answer.Read<DynamicLinkCheckData>().done) IndicatorsManager.Instance?.setIndicatorState("social", true);
+            if (answer.Read<DynamicLinkCheckData>().done)
+                IndicatorsManager.Instance?.setIndicatorState("social", true);
         },
         ["inviteFriendData"] = static answer => CopyInvitation(answer.Read<InviteFriendData>()),
         ["collectEnergyFromFriends"] = static answer =>
@@ -22,7 +23,8 @@ internal static class SocialAnswers
         }),
         ["topDailyCheck"] = static answer =>
         {
-            if (answer.Read<TopDailyUpdateData>().top_daily is { } daily) EventHolder<TopDailyData>.Send(daily);
+            if (answer.Read<TopDailyUpdateData>().top_daily is { } daily)
+                EventHolder<TopDailyData>.Send(daily);
         },
     };
 
@@ -30,15 +32,18 @@ internal static class SocialAnswers
     /// <param name="text">JSON of an <see cref="UpdateIndicatorsData"/>, with the red dot to light.</param>
     public static void OnFriendNotification(string text)
     {
-        if (Json.Read<UpdateIndicatorsData>(text) is not { indicator.Length: > 0 } data) return;
+        if (Json.Read<UpdateIndicatorsData>(text) is not { indicator.Length: > 0 } data)
+            return;
         IndicatorsManager.Instance?.SwitchOn(data);
-        if (PopupManager.Instance?.GetPopup(PopupType.SOCIAL) != null) SocialPopup.Refresh();
+        if (PopupManager.Instance?.GetPopup(PopupType.SOCIAL) != null)
+            SocialPopup.Refresh();
     }
 
     /// <summary>Copies the invitation to the clipboard, as the player sends it in another program.</summary>
     private static void CopyInvitation(InviteFriendData invitation)
     {
-        if (invitation.uuid.Length == 0) return;
+        if (invitation.uuid.Length == 0)
+            return;
         var text = JsonLocalization.Localize("Social.Message." + Misc.UppercaseFirst(invitation.key));
         Device.Clipboard = $"{text} {FireBase.getDynamicLink(invitation.uuid)}";
         HintsController.Instance?.show(JsonLocalization.Localize("Hint.Invitation_copied"));

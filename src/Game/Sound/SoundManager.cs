@@ -43,9 +43,11 @@ public class SoundManager : Component
     /// </summary>
     public SoundSource? Play(string sndName, bool loop = false, Node? owner = null)
     {
-        if (!sfxOn || CreateClip(sndName) is not { } source) return null;
+        if (!sfxOn || CreateClip(sndName) is not { } source)
+            return null;
         source.Loop = loop;
-        if (loop) source.Owner = owner ?? Node;
+        if (loop)
+            source.Owner = owner ?? Node;
         source.Play();
         return source;
     }
@@ -53,13 +55,15 @@ public class SoundManager : Component
     /// <summary>Plays a syllable of a speaking character, with quieter music.</summary>
     public void PlaySyllable(string sndName)
     {
-        if (Play(sndName) != null) speechEnd = Time.Real + SpeechPause;
+        if (Play(sndName) != null)
+            speechEnd = Time.Real + SpeechPause;
     }
 
     /// <summary>Plays the sound that an animation's event names. Add it to <see cref="Animator.Event"/>.</summary>
     public static void PlayCue(ClipEvent clipEvent)
     {
-        if (clipEvent.Name == "playSound") Instance?.Play(clipEvent.Text.Split('|')[0]);
+        if (clipEvent.Name == "playSound")
+            Instance?.Play(clipEvent.Text.Split('|')[0]);
     }
 
     /// <summary>Creates a source for this sound, or null if it doesn't exist.</summary>
@@ -68,19 +72,22 @@ public class SoundManager : Component
     /// <summary>Plays this piece as music, from its start. If music is switched off, it is paused there.</summary>
     public void PlayMusic(string sndName, bool loop)
     {
-        if (Find(sndName) is not { } clip) return;
+        if (Find(sndName) is not { } clip)
+            return;
         musicPlayer ??= new SoundSource { Volume = Const.MUSIC_VOLUME, Fade = 1 };
         musicPlayer.Clip = clip;
         musicPlayer.Loop = loop;
         musicPlayer.Play();
-        if (!musicOn) musicPlayer.Pause();
+        if (!musicOn)
+            musicPlayer.Pause();
     }
 
     public void pauseMusic() => musicPlayer?.Pause();
 
     public void resumeMusic()
     {
-        if (musicOn) musicPlayer?.Resume();
+        if (musicOn)
+            musicPlayer?.Resume();
     }
 
     public void stopMusic()
@@ -116,22 +123,27 @@ public class SoundManager : Component
 
     protected override void OnDestroy()
     {
-        if (Instance == this) Instance = null;
+        if (Instance == this)
+            Instance = null;
     }
 
     private void PlayClick(Button button) => Play(button.Sound);
 
     private SoundClip? Find(string name)
     {
-        if (preloadedSounds.TryGetValue(name, out var known)) return known;
-        if (SoundClip.Load(Folder, name) is { } clip) return preloadedSounds[name] = clip;
+        if (preloadedSounds.TryGetValue(name, out var known))
+            return known;
+        if (SoundClip.Load(Folder, name) is { } clip)
+            return preloadedSounds[name] = clip;
         return null;
     }
 
     private void onSoundState(SoundStateEventParam change)
     {
-        if (change.type == "sfx") SwitchSfx(change.isOn);
-        else if (change.type == "music") SwitchMusic(change.isOn);
+        if (change.type == "sfx")
+            SwitchSfx(change.isOn);
+        else if (change.type == "music")
+            SwitchMusic(change.isOn);
     }
 
     private void SwitchSfx(bool isOn)
@@ -143,9 +155,12 @@ public class SoundManager : Component
     private void SwitchMusic(bool isOn)
     {
         LocalStorageController.settings.Set("MusicOff", isOn ? 0 : 1);
-        if (isOn == musicOn) return;
+        if (isOn == musicOn)
+            return;
         musicOn = isOn;
-        if (isOn) resumeMusic();
-        else pauseMusic();
+        if (isOn)
+            resumeMusic();
+        else
+            pauseMusic();
     }
 }

@@ -27,8 +27,10 @@ public class ApplicationPause : DontDestroyMono<ApplicationPause>
 
     protected override void OnPause(bool paused)
     {
-        if (paused) startTime = Now;
-        else CheckAbsence(startTime);
+        if (paused)
+            startTime = Now;
+        else
+            CheckAbsence(startTime);
     }
 
     /// <summary>When the machine sleeps, no pause is reported, but there are no frames for a while.</summary>
@@ -41,6 +43,7 @@ public class ApplicationPause : DontDestroyMono<ApplicationPause>
 
     private static void CheckAbsence(long since)
     {
-        if (Now - since > Const.APP_RELOAD_PAUSE_TIMEOUT) GameReset();
+        if (Now - since > Const.APP_RELOAD_PAUSE_TIMEOUT)
+            GameReset();
     }
 }

@@ -36,7 +36,8 @@ public class CharacterChoosePopup : Popup
 
     private void Choose(Character chosen, string request)
     {
-        if (isChosen) return;
+        if (isChosen)
+            return;
         isChosen = true;
         SoundManager.Instance?.Play("Popup_win");
         chosen.anim?.Trigger("victory");

@@ -63,8 +63,10 @@ public partial class LoaderController : Component
     {
         var oldest = AppSettings.appState.android;
         Log.Info($"App version: {Const.appVersion}, min version: {oldest}");
-        if (IsOlderThan(oldest)) PopupManager.Instance.OpenForce(PopupType.NEW_VERSION);
-        else CheckAssetBundle();
+        if (IsOlderThan(oldest))
+            PopupManager.Instance.OpenForce(PopupType.NEW_VERSION);
+        else
+            CheckAssetBundle();
     }
 
     private static void CheckAssetBundle()

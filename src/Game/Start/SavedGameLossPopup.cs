@@ -17,7 +17,8 @@ public class SavedGameLossPopup : Popup
     /// <summary>Shows each loss only once, although every profile reports it until the server ends.</summary>
     public static void ShowOnce(SavedGameLoss? loss)
     {
-        if (loss == null || LocalStorageController.settings.GetInt(ShownLossKey) == loss.time) return;
+        if (loss == null || LocalStorageController.settings.GetInt(ShownLossKey) == loss.time)
+            return;
         LocalStorageController.settings.Set(ShownLossKey, loss.time);
         PopupManager.Instance.Open(PopupType.SAVED_GAME_LOSS, new SavedGameLossOpenData(loss));
     }

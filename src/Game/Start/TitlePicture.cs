@@ -16,7 +16,8 @@ public class TitlePicture : Component
 
     protected override void OnUpdate()
     {
-        if (Time.Real - shownAt < AnimationDelaySeconds || Node.Get<Image>() is not { } still) return;
+        if (Time.Real - shownAt < AnimationDelaySeconds || Node.Get<Image>() is not { } still)
+            return;
         still.Destroy();
         Node.Add(new Model { Drawing = "backgrounds/Loading_bg" });
     }

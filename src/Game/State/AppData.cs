@@ -112,7 +112,8 @@ public class AppData : DontDestroyMono<AppData>
     public static void resoucesCollected(string? resType, int value, string popup, string descr)
     {
         var name = resType == "gorvinium" ? "Gorvinium" : resType;
-        if (value == 0 || name is not ("Coins" or "Ruby" or "Gorvinium" or "Crystals")) return;
+        if (value == 0 || name is not ("Coins" or "Ruby" or "Gorvinium" or "Crystals"))
+            return;
         StatDevToDev.resourcesSpent((value > 0 ? "Get " : "Spent ") + name, Math.Abs(value), popup, descr);
     }
 
@@ -123,11 +124,14 @@ public class AppData : DontDestroyMono<AppData>
     /// <summary>Replaces a changed item in all lists of the player's items, or adds a new one.</summary>
     public static void updateItem(CharacterItemData item)
     {
-        if (item.id <= 0) return;
+        if (item.id <= 0)
+            return;
         Put(items, item, owned => owned.id == item.id);
-        if (hero?.items is { } all) Put(all, item, owned => owned.id == item.id);
+        if (hero?.items is { } all)
+            Put(all, item, owned => owned.id == item.id);
         var index = profileData.items?.FindIndex(worn => worn.id == item.id) ?? -1;
-        if (index >= 0) profileData.items![index] = item;
+        if (index >= 0)
+            profileData.items![index] = item;
     }
 
     /// <summary>Replaces a changed rune, or adds a new one.</summary>
@@ -147,15 +151,18 @@ public class AppData : DontDestroyMono<AppData>
     {
         var old = myResources[name];
         myResources[name] = value;
-        if (value != old) Log.Info($"{name} {value}");
+        if (value != old)
+            Log.Info($"{name} {value}");
         EventManager.TriggerEvent("onResourcesUpdate", new ResourcesEventParam { resType = resType, value = value });
         resoucesCollected(resType, value - old, popup, descr);
     }
 
     private static void Put<T>(List<T> owned, T changed, Predicate<T> same)
     {
-        if (!owned.Exists(same)) owned.Add(changed);
+        if (!owned.Exists(same))
+            owned.Add(changed);
         for (var i = 0; i < owned.Count; i++)
-            if (same(owned[i])) owned[i] = changed;
+            if (same(owned[i]))
+                owned[i] = changed;
     }
 }

@@ -34,7 +34,8 @@ public class AppTimer : Component
     {
         timer?.Stop();
         isStarted = true;
-        if (IsWorking) timer = Run(Tick);
+        if (IsWorking)
+            timer = Run(Tick);
     }
 
     public void setAction(Action newAction) => action.ReplaceAll(newAction);
@@ -47,14 +48,17 @@ public class AppTimer : Component
 
     protected override void OnEnable()
     {
-        if (isStarted) timerStart();
+        if (isStarted)
+            timerStart();
     }
 
     protected override void OnPause(bool paused)
     {
-        if (paused || !isStarted || Math.Round(Time.Real - lastActionTime) < interval) return;
+        if (paused || !isStarted || Math.Round(Time.Real - lastActionTime) < interval)
+            return;
         Act();
-        if (isStarted) timerStart();
+        if (isStarted)
+            timerStart();
     }
 
     private async Task Tick(Steps steps)

@@ -10,7 +10,8 @@ public abstract class DontDestroyMono : Component
     {
         var all = monos.Values.ToList();
         monos.Clear();
-        foreach (var mono in all) mono.Node.Destroy();
+        foreach (var mono in all)
+            mono.Node.Destroy();
     }
 }
 
@@ -24,7 +25,9 @@ public abstract class DontDestroyMono<T> : DontDestroyMono where T : DontDestroy
     /// <summary>Overrides call this first, as their own code may already use <see cref="Instance"/>.</summary>
     protected override void OnCreate()
     {
-        if (Existing == null) monos[typeof(T)] = this;
-        if (!Scenes.Persistent.IsAbove(Node)) Node.MoveTo(Scenes.Persistent);
+        if (Existing == null)
+            monos[typeof(T)] = this;
+        if (!Scenes.Persistent.IsAbove(Node))
+            Node.MoveTo(Scenes.Persistent);
     }
 }

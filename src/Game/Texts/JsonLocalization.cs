@@ -24,7 +24,8 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
         set
         {
             language = value;
-            if (!Read()) Download(new HashItemData { file = language, isLocale = true });
+            if (!Read())
+                Download(new HashItemData { file = language, isLocale = true });
             Announce();
         }
     }
@@ -32,7 +33,8 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
     /// <summary>Switches the language and downloads its latest texts. Until they arrive, those on the device are used.</summary>
     public void switchLanguage(string newLanguage)
     {
-        if (newLanguage == language) return;
+        if (newLanguage == language)
+            return;
         Language = newLanguage;
         Download(new HashItemData { file = newLanguage, isLocale = true });
     }
@@ -92,7 +94,8 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
 
     private void Download(HashItemData item)
     {
-        if (downloading.IfExists() != null) return;
+        if (downloading.IfExists() != null)
+            return;
         downloading = NetworkController.Instance;
         downloading?.DownloadConfigFile(item, onCompleteLoading);
     }
@@ -119,7 +122,8 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
     private void Announce()
     {
         Config.updateTimeElements(Localize);
-        foreach (var text in Scenes.Root.FindAllBelow<LocalizedText>()) text.Refresh();
+        foreach (var text in Scenes.Root.FindAllBelow<LocalizedText>())
+            text.Refresh();
         LocalizationChanged.Invoke();
     }
 

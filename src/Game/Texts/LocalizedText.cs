@@ -24,7 +24,8 @@ public class LocalizedText : Component
 
     public void Localize()
     {
-        if (LocalizationKey.Length == 0 || label == null) return;
+        if (LocalizationKey.Length == 0 || label == null)
+            return;
         var text = value.Length == 0 ? JsonLocalization.Localize(LocalizationKey) : JsonLocalization.Localize(LocalizationKey, value);
         label.Text = shown = toUppercase ? JsonLocalization.ToUpper(text) : text;
     }
@@ -32,13 +33,15 @@ public class LocalizedText : Component
     /// <summary>Called when the language has changed. A label whose text was changed by other code is left alone.</summary>
     internal void Refresh()
     {
-        if (label?.Text == shown) Localize();
+        if (label?.Text == shown)
+            Localize();
     }
 
     protected override void OnCreate()
     {
         label = Node.Get<Label>();
-        if (LocalizationKey.Length == 0) LocalizationKey = label?.Text ?? "";
+        if (LocalizationKey.Length == 0)
+            LocalizationKey = label?.Text ?? "";
         Localize();
     }
 }

@@ -30,6 +30,7 @@ public class AnimateMoveTo : Component
             Node.WorldPosition = Vector2.Lerp(startPosition, endPosition, Math.Clamp(ac.At(timer / animationTime), 0, 1));
             await steps.NextFrame();
         }
-        if (destroyAtFinalDistination) Node.Destroy();
+        if (destroyAtFinalDistination)
+            Node.Destroy();
     });
 }

@@ -21,7 +21,8 @@ public class ButtonClick : Touchable
     {
         var distance = Vector2.Abs(at - startPosition);
         // If the pointer is still down, it wasn't released: the map has started to scroll.
-        if (Pointer.IsDown || distance.X > MaxDistance || distance.Y > MaxDistance) return;
+        if (Pointer.IsDown || distance.X > MaxDistance || distance.Y > MaxDistance)
+            return;
         EventManager.TriggerEvent("onElementClick", new ElementClickEventParam { sender = sender ?? Node });
     }
 }

@@ -20,8 +20,11 @@ public class DestroySelf : Component
     {
         // The caller may start a clip after activating the node, so its length is read in the first update.
         left = (left ?? (animator?.Length ?? 0) + delayAfterAnimEnd) - (animator?.Delta ?? Time.Delta);
-        if (left > 0) return;
-        if (hides) Node.Active = false;
-        else Node.Destroy();
+        if (left > 0)
+            return;
+        if (hides)
+            Node.Active = false;
+        else
+            Node.Destroy();
     }
 }

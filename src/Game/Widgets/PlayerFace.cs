@@ -25,7 +25,8 @@ public class PlayerFace : Component
 
     protected override void OnCreate()
     {
-        if (skin.Length > 0) Show();
+        if (skin.Length > 0)
+            Show();
     }
 
     private void Show()

@@ -84,11 +84,13 @@ public class ProgressBarNew : Component
 
     protected override void OnUpdate()
     {
-        if (!animationState) return;
+        if (!animationState)
+            return;
         timer += Time.Delta;
         var done = MathF.Min(timer / animationTime, 1);
         Fill(from + (to - from) * done * done * (3 - 2 * done));
-        if (done == 1) Complete();
+        if (done == 1)
+            Complete();
     }
 
     /// <summary>
@@ -96,16 +98,19 @@ public class ProgressBarNew : Component
     /// </summary>
     protected override void OnDisable()
     {
-        if (!animationState && callbackAction == null && fill == Share) return;
+        if (!animationState && callbackAction == null && fill == Share)
+            return;
         animationState = false;
         Change(animated: false);
     }
 
     private void Change(bool animated)
     {
-        if (animationState) Complete();
+        if (animationState)
+            Complete();
         currentText?.Text = Current.ToString();
-        if (animated) animationResponse?.Play("change");
+        if (animated)
+            animationResponse?.Play("change");
         if (animated && animationBarOnChange)
         {
             (from, to, timer, animationState) = (fill, Share, 0, true);

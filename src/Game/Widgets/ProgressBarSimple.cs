@@ -38,9 +38,12 @@ public class ProgressBarSimple : Component
     private void Show()
     {
         var fill = _maxValue > 0 ? MathF.Min(_value / _maxValue, 1) : 1;
-        if (isHorizontal) progressBar?.ScaleX = fill;
-        else progressBar?.ScaleY = fill;
+        if (isHorizontal)
+            progressBar?.ScaleX = fill;
+        else
+            progressBar?.ScaleY = fill;
         progressBarImage?.FillAmount = fill;
-        if (hideOnZerro) Node.Active = _value > 0;
+        if (hideOnZerro)
+            Node.Active = _value > 0;
     }
 }

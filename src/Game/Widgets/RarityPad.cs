@@ -20,7 +20,8 @@ public class RarityPad : Component
 
     protected override void OnCreate()
     {
-        if (rarity.Length > 0) Show();
+        if (rarity.Length > 0)
+            Show();
     }
 
     private void Show()

@@ -27,8 +27,10 @@ public class ScrollArrow : Component
     protected override void OnCreate()
     {
         list = Node.FindBelow<Scroll>();
-        if (list is { Horizontal: true }) sign.Right = SignInset;
-        else sign.Bottom = SignInset;
+        if (list is { Horizontal: true })
+            sign.Right = SignInset;
+        else
+            sign.Bottom = SignInset;
     }
 
     protected override void OnUpdate() => sign.Active = list != null && list.End - list.Offset > Margin;

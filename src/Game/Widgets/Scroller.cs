@@ -24,7 +24,8 @@ public class Scroller : Component
 
     public void scrollToCurrent(bool setImmediately)
     {
-        if (currentItem.IfExists() is not { } item) return;
+        if (currentItem.IfExists() is not { } item)
+            return;
         moving?.Stop();
         moving = Run(steps => Misc.scrollToItem(steps, scrollContainer, item, centerOnContainer, setImmediately));
     }
@@ -47,7 +48,8 @@ public class Scroller : Component
 
     private void ShowButtons()
     {
-        if (currentItem.IfExists() is not { } item) return;
+        if (currentItem.IfExists() is not { } item)
+            return;
         var view = scrollContainer.Node;
         var position = view.FromWorld(item.WorldPosition).X;
         buttonPrev?.Node.Active = position < -view.Width / 2;

@@ -32,9 +32,11 @@ public class SharedFontSize : Component
         Fit();
         var size = fittingSize;
         foreach (var other in row)
-            if (other.Tab.Active) size = MathF.Min(size, other.fittingSize);
+            if (other.Tab.Active)
+                size = MathF.Min(size, other.fittingSize);
         // Setting the size creates a new style record, so it is set only when it changes.
-        if (label.Size != size) label.Size = size;
+        if (label.Size != size)
+            label.Size = size;
     }
 
     private void Fit()
@@ -42,8 +44,10 @@ public class SharedFontSize : Component
         var line = Node.Parent!;
         var width = line.Width;
         for (var i = 0; i < line.Children.Count; i++)
-            if (line.Children[i] is { Active: true } other && other != Node) width -= other.Width + Gap;
-        if (width <= 0 || (width == availableWidth && label.Text == text)) return;
+            if (line.Children[i] is { Active: true } other && other != Node)
+                width -= other.Width + Gap;
+        if (width <= 0 || (width == availableWidth && label.Text == text))
+            return;
         (availableWidth, text) = (width, label.Text);
         fittingSize = TextLayout.Create(text, style, width, line.Height).FontSize;
     }

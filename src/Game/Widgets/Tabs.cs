@@ -52,7 +52,8 @@ public class Tabs : Component
         var (name, wanted) = (Session.GetText("ShowTab"), Session.GetText("ShowItem"));
         Session.Delete("ShowTab");
         Session.Delete("ShowItem");
-        if (wanted.Length > 0) ItemToShow = wanted;
+        if (wanted.Length > 0)
+            ItemToShow = wanted;
         switchTo(Has(name) ? name : defaultTab);
     }
 

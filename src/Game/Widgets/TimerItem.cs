@@ -26,7 +26,8 @@ public class TimerItem : Component
         (countdown, this.onFinishAction) = (Countdown.FromNow(exp_time), onFinishAction);
         shown = -1;
         counting = exp_time > 0;
-        if (IsWorking) OnUpdate();
+        if (IsWorking)
+            OnUpdate();
     }
 
     public void setOnFinishAction(Action? action) => onFinishAction = action;
@@ -34,12 +35,14 @@ public class TimerItem : Component
     protected override void OnCreate()
     {
         timeText ??= Node.Child<Label>("Value");
-        if (!counting) Show(0);
+        if (!counting)
+            Show(0);
     }
 
     protected override void OnUpdate()
     {
-        if (!counting) return;
+        if (!counting)
+            return;
         if (countdown.Passed > countdown.Seconds)
         {
             counting = false;
@@ -48,7 +51,8 @@ public class TimerItem : Component
             return;
         }
         var left = countdown.Seconds - (int)MathF.Round(countdown.Passed);
-        if (left == shown) return;
+        if (left == shown)
+            return;
         Show(left);
         timerAction?.Invoke(left);
     }

@@ -30,7 +30,8 @@ public class ValueAnimator : Component
             Show(value);
             return;
         }
-        if (value == target) return;
+        if (value == target)
+            return;
         (start, target) = (currentValue, value);
         startTime = Time.Now + delay;
         nextTime = startTime + refreshRate;
@@ -44,17 +45,21 @@ public class ValueAnimator : Component
 
     protected override void OnUpdate()
     {
-        if (Time.Now < startTime || Time.Now < nextTime) return;
+        if (Time.Now < startTime || Time.Now < nextTime)
+            return;
         nextTime = Time.Now + refreshRate;
         var done = (Time.Now - startTime) / timeToChange;
-        if (done >= 1) Show(target);
-        else Count((int)Math.Round(start + done * ((double)target - start)));
+        if (done >= 1)
+            Show(target);
+        else
+            Count((int)Math.Round(start + done * ((double)target - start)));
     }
 
     /// <summary>Completes a running count, so that the right number is there when the screen is shown again.</summary>
     protected override void OnDisable()
     {
-        if (currentValue != target) Show(target);
+        if (currentValue != target)
+            Show(target);
     }
 
     private void Show(int value)

@@ -15,7 +15,8 @@ internal static class MineBonuses
     {
         var bonuses = new List<string>();
         foreach (var bonus in AppSettings.gems.mine_bonuses)
-            for (var i = 0; i < CountPerKind; i++) bonuses.Add(bonus.key);
+            for (var i = 0; i < CountPerKind; i++)
+                bonuses.Add(bonus.key);
         foreach (var (kind, min, max) in Resources)
         {
             var amounts = Enumerable.Range(min, max - min + 1).ToArray();

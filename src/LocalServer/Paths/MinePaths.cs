@@ -84,7 +84,8 @@ internal static class MinePaths
     private static MineData Finish(Request request)
     {
         var (mine, now) = (request.Player.Mine, request.Now);
-        if (mine.State(now) == "play") mine.SetSecondsLeft(request.Number("timeleft"), now);
+        if (mine.State(now) == "play")
+            mine.SetSecondsLeft(request.Number("timeleft"), now);
         return request.Player.ToMineData(now);
     }
 
@@ -95,14 +96,17 @@ internal static class MinePaths
             throw new Refused(ErrorCode.InvalidRequest, "the mine's battle isn't finished");
 
         var answer = new MineCollectAwardData();
-        foreach (var award in Fields.Of<MineFinAwards>()) Give(request, award.Name, (int)award.Get(AppSettings.gems.mine_fin_awards)!, answer);
-        foreach (var (kind, amount) in mine.Found) Give(request, kind, amount, answer);
+        foreach (var award in Fields.Of<MineFinAwards>())
+            Give(request, award.Name, (int)award.Get(AppSettings.gems.mine_fin_awards)!, answer);
+        foreach (var (kind, amount) in mine.Found)
+            Give(request, kind, amount, answer);
         if (mine.Key != "" && player.Wallet[WalletKeyOf(mine.Key)] > 0)
         {
             player.Wallet[WalletKeyOf(mine.Key)]--;
             answer.attached_key = mine.Key;
             foreach (var reward in AppSettings.gems.mine_keys_rewards.GetRewards(mine.Key))
-                if (reward.Split(':') is [var kind, var amount]) Give(request, kind, int.Parse(amount), answer);
+                if (reward.Split(':') is [var kind, var amount])
+                    Give(request, kind, int.Parse(amount), answer);
         }
         (mine.Begun, mine.Key) = (false, "");
         mine.Bonuses.Clear();
@@ -117,7 +121,8 @@ internal static class MinePaths
     {
         var mine = request.Player.Mine;
         var award = mine.NextAward;
-        if (award.limit <= 0) return;
+        if (award.limit <= 0)
+            return;
         // Battles that the player hasn't seen counted yet are shown together.
         var news = mine.News is { new_progress: > 0 } unseen ? unseen : new MineData { progress = mine.Progress, award_idx = award.idx };
         mine.Progress++;

@@ -44,8 +44,10 @@ public static class Strength
         var (skill, count) = (0f, 0);
         foreach (var item in worn)
         {
-            if (Misc.getSlotType(item.slottype) == "attack") baseStats.attack += item.value;
-            else baseStats.health += item.value;
+            if (Misc.getSlotType(item.slottype) == "attack")
+                baseStats.attack += item.value;
+            else
+                baseStats.health += item.value;
             skill += item.skill.prcnt;
             count++;
         }
@@ -60,8 +62,10 @@ public static class Strength
         var changed = stats.Copy();
         foreach (var old in worn)
             if (old.slottype == item.slottype)
-                foreach (var stat in old.ext_vars.vars ?? []) changed.Add(stat.name, -stat.value);
-        foreach (var stat in item.ext_vars.vars ?? []) changed.Add(stat.name, stat.value);
+                foreach (var stat in old.ext_vars.vars ?? [])
+                    changed.Add(stat.name, -stat.value);
+        foreach (var stat in item.ext_vars.vars ?? [])
+            changed.Add(stat.name, stat.value);
         var before = Of(worn, stats);
         var after = Of(worn.Where(old => old.slottype != item.slottype).Append(item), changed);
         // Without worn items the strength is 0, from which no percentage can be computed.

@@ -17,10 +17,12 @@ public static class MineTimeline
         };
         for (var level = 0; level < mine.mine_levels_count; level++)
         {
-            for (var i = 0; i < mine.mine_bots_per_level[level]; i++) Add(mine.mine_bots_pools[level], 0);
+            for (var i = 0; i < mine.mine_bots_per_level[level]; i++)
+                Add(mine.mine_bots_pools[level], 0);
             Add(mine.mine_bosses_pools[level], level == mine.mine_levels_count - 1 ? 2 : 1);
         }
-        if (data.timeline.Count == 0) return data;
+        if (data.timeline.Count == 0)
+            return data;
         var (bots, share) = DistributeHealth(data, mine.mine_time_to_boss_hp);
         FillLevels(data, share, random);
         DistributeBonuses(data, bots);
@@ -43,10 +45,14 @@ public static class MineTimeline
         var left = data.timeLeft;
         foreach (var step in Enumerable.Reverse(data.timeline))
         {
-            if (step.dead) continue;
-            if (left <= 0) (step.hp, step.dead) = (0, true);
-            else if (step.hp < left) left -= step.hp;
-            else (step.hp, left) = (left, 0);
+            if (step.dead)
+                continue;
+            if (left <= 0)
+                (step.hp, step.dead) = (0, true);
+            else if (step.hp < left)
+                left -= step.hp;
+            else
+                (step.hp, left) = (left, 0);
         }
         // The sum of the hit points may differ if the configuration has changed since the battle was saved.
         data.timeLeft = data.timeline.Sum(static step => step.hp);
@@ -80,7 +86,8 @@ public static class MineTimeline
         var (left, bots) = (data.battleTime, data.timeline.Count);
         foreach (var step in data.timeline)
         {
-            if (MineConfig.botItem(step.skin) is not { level: > 0 and var rank }) continue;
+            if (MineConfig.botItem(step.skin) is not { level: > 0 and var rank })
+                continue;
             step.hp = step.hpMax = (int)Math.Round(data.battleTime / 100.0 * percents[rank - 1]);
             left -= step.hp;
             bots--;
@@ -129,7 +136,8 @@ public static class MineTimeline
             changes.Insert(random.Next(Math.Max(1, changes.Count)), change);
             changes.Insert(random.Next(changes.Count), -change);
         }
-        for (var i = 0; i < changes.Count; i++) group[i].hpMax = group[i].hp += changes[i];
+        for (var i = 0; i < changes.Count; i++)
+            group[i].hpMax = group[i].hp += changes[i];
     }
 
     /// <summary>Distributes the bonuses evenly among the bots.</summary>

@@ -41,7 +41,8 @@ public class BuyResourcesData
     public static BuyResourcesData Of(IEnumerable<(string Name, int Amount)> price)
     {
         var sum = new BuyResourcesData();
-        foreach (var (name, amount) in price) sum[name] += amount;
+        foreach (var (name, amount) in price)
+            sum[name] += amount;
         return sum;
     }
 

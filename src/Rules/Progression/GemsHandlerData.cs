@@ -73,23 +73,27 @@ public class GemsHandlerData
 
     public void ChangeLevel(int id, int level)
     {
-        if (GetById(id) is { } gem) gem.level = level;
+        if (GetById(id) is { } gem)
+            gem.level = level;
     }
 
     public void DownLevel(int id, int subLevel)
     {
-        if (GetById(id) is { } gem) gem.level -= subLevel;
+        if (GetById(id) is { } gem)
+            gem.level -= subLevel;
     }
 
     public void Bind(int bindId, int unbindId)
     {
-        if (GetById(bindId) is { } gem) gem.is_binded = true;
+        if (GetById(bindId) is { } gem)
+            gem.is_binded = true;
         Unbind(unbindId);
     }
 
     public void Unbind(int unbindId)
     {
-        if (GetById(unbindId) is { } gem) gem.is_binded = false;
+        if (GetById(unbindId) is { } gem)
+            gem.is_binded = false;
         GemsSort();
     }
 
@@ -98,6 +102,7 @@ public class GemsHandlerData
     private void CreateDictionary()
     {
         _gemsDic.Clear();
-        foreach (var gem in _gems) _gemsDic[gem.id] = gem;
+        foreach (var gem in _gems)
+            _gemsDic[gem.id] = gem;
     }
 }

@@ -10,7 +10,8 @@ public static partial class Misc
     {
         var levels = new Dictionary<int, int>();
         foreach (var entry in tal_data.Split(',', StringSplitOptions.RemoveEmptyEntries))
-            if (AmpLevel(entry) is { } talent) levels[talent.id] = talent.level;
+            if (AmpLevel(entry) is { } talent)
+                levels[talent.id] = talent.level;
         return levels;
     }
 

@@ -161,7 +161,8 @@ public class SettingsClans
     {
         var (level, highest) = (clan_min_level_range[0], clan_min_level_range[1]);
         yield return level;
-        for (level = level / 10 * 10; level < highest;) yield return level += 10;
+        for (level = level / 10 * 10; level < highest;)
+            yield return level += 10;
     }
 }
 

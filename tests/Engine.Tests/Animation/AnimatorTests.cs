@@ -140,7 +140,8 @@ public sealed class AnimatorTests : EngineTest
             Frames(1);
             longest = Math.Max(longest, Math.Abs(arm.Pose.Rotation - last));
             last = arm.Pose.Rotation;
-            if (i == 15) Assert.Equal((90, 0.5f), (arm.Pose.Rotation, arm.Pose.Opacity));
+            if (i == 15)
+                Assert.Equal((90, 0.5f), (arm.Pose.Rotation, arm.Pose.Opacity));
         }
         Assert.InRange(longest, 1, 25);
         Assert.Equal((1, 5), (arm.Pose.Opacity, arm.Rotation));
@@ -296,7 +297,8 @@ public sealed class AnimatorTests : EngineTest
         {
             for (var i = 0; i < 100; i++)
             {
-                if (i % 20 == 0) animator.Trigger("strike");
+                if (i % 20 == 0)
+                    animator.Trigger("strike");
                 GameLoop.Frame(0.02);
             }
         }
@@ -319,7 +321,8 @@ public sealed class AnimatorTests : EngineTest
     {
         ClipSet.Use(name => name == "test" ? clips : null);
         var node = new Node("figure", Root);
-        foreach (var part in parts) _ = new Node(part, node);
+        foreach (var part in parts)
+            _ = new Node(part, node);
         var animator = node.Add(new Animator { Clips = "test" });
         animator.Event.Add(told => heard.Add($"{told.Name} {told.Text}".Trim()));
         return animator;

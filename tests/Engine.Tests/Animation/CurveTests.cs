@@ -23,7 +23,8 @@ public class CurveTests
         var curve = Curve.Parse("0:0 1:1 1.2:10 3:10 4:0");
         var speed = (curve.At(1.001f) - curve.At(0.999f)) / 0.002f;
         Assert.InRange(speed, 1, 3);
-        for (var time = 0f; time < 4; time += 0.01f) Assert.InRange(curve.At(time), -0.0001f, 10.0001f);
+        for (var time = 0f; time < 4; time += 0.01f)
+            Assert.InRange(curve.At(time), -0.0001f, 10.0001f);
     }
 
     [Theory]

@@ -81,7 +81,8 @@ public class ParticlesTests : EngineTest
         using var picture = new SKBitmap(1280, 720);
         using var canvas = new SKCanvas(picture);
         var painter = new Painter();
-        for (var i = 0; i < 3; i++) painter.Draw(canvas, 1280, 720);
+        for (var i = 0; i < 3; i++)
+            painter.Draw(canvas, 1280, 720);
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 20; i++)
         {

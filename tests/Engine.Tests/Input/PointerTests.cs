@@ -61,7 +61,8 @@ public class PointerTests : EngineTest
         Assert.Equal([1, 0, 1, 0], new[] { true, false, true, true }.Select((on, turn) =>
         {
             button.Interactable = on;
-            if (turn == 3) Pointer.Move(new Vector2(300, 0));
+            if (turn == 3)
+                Pointer.Move(new Vector2(300, 0));
             Frames(10);
             return button.Node.Pose.Light;
         }));
@@ -73,7 +74,8 @@ public class PointerTests : EngineTest
         var button = MakeButton("one");
         Assert.Equal([1, 0, 1], new[] { 30, 300, 30 }.Select((frames, turn) =>
         {
-            if (turn != 1) Pointer.Move(new Vector2(turn, 0));
+            if (turn != 1)
+                Pointer.Move(new Vector2(turn, 0));
             Frames(frames);
             return button.Pose.Light;
         }));

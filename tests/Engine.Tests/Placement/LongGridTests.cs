@@ -91,7 +91,8 @@ public class LongGridTests : EngineTest
     {
         grid.SetItems(20, (_, index) =>
         {
-            if (index == 0) Show(5);
+            if (index == 0)
+                Show(5);
         });
         Frames(3);
         Assert.Equal(5, CheckView(5));
@@ -111,7 +112,8 @@ public class LongGridTests : EngineTest
         for (var index = 0; index < count; index++)
         {
             var top = 10 + index / perRow * 60 - scroll.Offset;
-            if (top + 50 > 0 && top < scroll.Node.Height) Assert.True(seen.ContainsKey(index), $"{index} is missing at {scroll.Offset}");
+            if (top + 50 > 0 && top < scroll.Node.Height)
+                Assert.True(seen.ContainsKey(index), $"{index} is missing at {scroll.Offset}");
         }
         var (left, upper) = (scroll.Node.WorldPosition.X - scroll.Node.Width / 2, scroll.Node.WorldPosition.Y + scroll.Node.Height / 2);
         foreach (var (index, cell) in seen)

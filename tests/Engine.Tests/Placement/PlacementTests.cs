@@ -63,9 +63,11 @@ public class PlacementTests : EngineTest
         column.Add(new Column { Gap = 5 });
         var grid = new Node("grid", column);
         grid.Add(new Grid { CellWidth = 90, CellHeight = 40, Gap = 10 });
-        for (var i = 0; i < 4; i++) new Node($"cell{i}", grid);
+        for (var i = 0; i < 4; i++)
+            new Node($"cell{i}", grid);
         Assert.Equal(90f, column.Height);
-        for (var i = 4; i < 7; i++) new Node($"cell{i}", grid);
+        for (var i = 4; i < 7; i++)
+            new Node($"cell{i}", grid);
 
         Assert.Equal(140f, column.Height);
         Assert.Equal(300f, grid.Width);

@@ -24,7 +24,8 @@ public sealed class SoundFileTests : EngineTest
         Assert.Empty(Problems);
         Assert.InRange(samples.Max(sample => Math.Abs((int)sample)), 0.1 * short.MaxValue, 0.95 * short.MaxValue);
         Assert.All([.. samples[..2], .. samples[^20..]], sample => Assert.InRange(sample, -50, 50));
-        if (!name.Contains('/')) Assert.InRange(Loudness.Of(samples), -28, -14);
+        if (!name.Contains('/'))
+            Assert.InRange(Loudness.Of(samples), -28, -14);
     }
 
     [Theory]
@@ -110,7 +111,8 @@ public sealed class SoundFileTests : EngineTest
     {
         var samples = new List<short>();
         var reader = clip.Open();
-        for (var piece = reader.Next(false); !piece.IsEmpty; piece = reader.Next(false)) samples.AddRange(piece);
+        for (var piece = reader.Next(false); !piece.IsEmpty; piece = reader.Next(false))
+            samples.AddRange(piece);
         return samples.ToArray();
     }
 

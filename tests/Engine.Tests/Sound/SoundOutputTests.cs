@@ -49,7 +49,8 @@ public sealed class SoundOutputTests : EngineTest
     private static double Energy(ReadOnlySpan<short> samples)
     {
         var sum = 0.0;
-        foreach (var sample in samples) sum += (double)sample * sample;
+        foreach (var sample in samples)
+            sum += (double)sample * sample;
         return sum;
     }
 

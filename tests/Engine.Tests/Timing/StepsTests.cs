@@ -45,8 +45,10 @@ public class StepsTests : EngineTest
             }
         });
         Frames(1);
-        if (hideOnly) owner.Node.Active = false;
-        else owner.Node.Destroy();
+        if (hideOnly)
+            owner.Node.Active = false;
+        else
+            owner.Node.Destroy();
         Frames(1);
         owner.Node.Active = true;
         Frames(20, 0.2);

@@ -101,7 +101,8 @@ public class InputFieldTests : EngineTest
         Keyboard.Type("^");
         Keyboard.Press(Key.Down);
         Keyboard.Type("v");
-        for (var i = 0; i < 3; i++) Keyboard.Press(Key.Down);
+        for (var i = 0; i < 3; i++)
+            Keyboard.Press(Key.Down);
         Keyboard.Type("$");
         Assert.Equal("^aaaa aaaa aaaa bvbbb bbbb bbbb$", field.Text);
     }

@@ -14,7 +14,8 @@ public class ScrollTests : EngineTest
         scroll = new Node("scroll", Root) { Width = 200, Height = 300 }.Add<Scroll>();
         list = new Node("list", scroll.Node);
         list.Add<Column>();
-        for (var i = 0; i < 10; i++) new Node($"row{i}", list) { Height = 100 }.Add<Button>().Click.Add(() => clicks++);
+        for (var i = 0; i < 10; i++)
+            new Node($"row{i}", list) { Height = 100 }.Add<Button>().Click.Add(() => clicks++);
     }
 
     [Theory]
@@ -114,7 +115,8 @@ public class ScrollTests : EngineTest
     [InlineData(700, 0, 255)]
     public void The_view_fades_where_the_content_continues(float offset, int above, int below)
     {
-        foreach (var row in list.Children) row.Add(new Box { Fill = SKColors.Red });
+        foreach (var row in list.Children)
+            row.Add(new Box { Fill = SKColors.Red });
         scroll.Offset = offset;
         using var picture = Pictures.Take();
 

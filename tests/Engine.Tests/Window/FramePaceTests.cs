@@ -34,7 +34,8 @@ public class FramePaceTests
 
         void Pass(double seconds, double speed)
         {
-            for (; seconds > 0; seconds -= pace.Seconds) pace.AddFrame(speed, pace.Seconds);
+            for (; seconds > 0; seconds -= pace.Seconds)
+                pace.AddFrame(speed, pace.Seconds);
         }
     }
 }

@@ -71,8 +71,10 @@ public sealed partial class AwardCardTests : ScreenTest
 
         static void Search(Node node)
         {
-            if (node is { IsShown: true } && node.Get<Label>() is { } label) Assert.DoesNotMatch(Key(), label.Text);
-            foreach (var child in node.Children) Search(child);
+            if (node is { IsShown: true } && node.Get<Label>() is { } label)
+                Assert.DoesNotMatch(Key(), label.Text);
+            foreach (var child in node.Children)
+                Search(child);
         }
     }
 

@@ -18,7 +18,8 @@ public sealed class ItemScreenTests : EngineTest
         EventManager.StartListening("onIndicatorOn", param =>
         {
             var dot = (IndicatorStateEventParam)param!;
-            if (dot.isOn) dots.Add(dot.name);
+            if (dot.isOn)
+                dots.Add(dot.name);
         });
     }
 

@@ -62,7 +62,8 @@ public class BattleFinalTests : ServerTest
 
         end.onLeaveClick();
         Assert.Equal((counts, counts), (end.buttonRetry.Node.Active, LocalStorageController.fileExists("battle_report.json")));
-        if (!counts) return;
+        if (!counts)
+            return;
 
         // The player enters the server's key, and starts the game again.
         Const.EC_HASH = NewKey;

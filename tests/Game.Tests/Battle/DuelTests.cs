@@ -32,7 +32,8 @@ public class DuelTests : ServerTest
         (Me.skin, Me.player_params, Me.country) = ("gorvin", hero.player_params, "DE");
         (Opponent.skin, Opponent.name, Opponent.country) = (skin, type is TypeDuel.campaign or TypeDuel.boss_battle ? "Bot." + skin : "Brakka", "FR");
         Opponent.player_params = new() { base_vars = new() { attack = 198, health = 1820 }, ext_vars = new() { dodge = 12, resist_ice = 4, crit_chance = 3.5f }, slots = type == TypeDuel.duel ? hero.player_params!.slots : null };
-        if (type is TypeDuel.tournament2 or TypeDuel.duel) (Opponent.amp_data, Opponent.clan) = ("2:1", new() { id = 5, name = "Toothbrush Tigers" });
+        if (type is TypeDuel.tournament2 or TypeDuel.duel)
+            (Opponent.amp_data, Opponent.clan) = ("2:1", new() { id = 5, name = "Toothbrush Tigers" });
         (fight.batt_wopp_base, fight.no_attempt) = (type == TypeDuel.campaign ? 0 : -1, type == TypeDuel.boss_battle);
 
         var duel = Open(type, level: "C12");
@@ -134,7 +135,8 @@ public class DuelTests : ServerTest
 
     private DuelPopupController Open(TypeDuel type, string level)
     {
-        foreach (var path in new[] { "campaign/get_ready", "boss_battle/get_ready", "tournament2/join_duel", "clans/join_duel" }) Server.Answer("//" + path, Json.Write(fight));
+        foreach (var path in new[] { "campaign/get_ready", "boss_battle/get_ready", "tournament2/join_duel", "clans/join_duel" })
+            Server.Answer("//" + path, Json.Write(fight));
         return Open<DuelPopupController>(PopupType.DUEL, new DuelOpenData { typeDuel = type, levelName = level, idPlayer = 9 });
     }
 }

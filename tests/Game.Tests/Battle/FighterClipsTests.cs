@@ -23,14 +23,16 @@ public class FighterClipsTests : EngineTest
         foreach (var (attack, strike) in AttackClips.Strikes.Where(strike => strike.Key.StartsWith("hit_")))
         {
             // The pet strikes instead of its owner, and a weapon from the sky reports its hits itself.
-            if (Config.getAttackData(attack).attackType == 3) continue;
+            if (Config.getAttackData(attack).attackType == 3)
+                continue;
             var hits = Config.getAttackData(attack).attackType == 1 ? 0 : strike.Hits;
             events.Clear();
             Play(animator, attack);
 
             Assert.Equal((attack, hits), (attack, events.Count(name => name == "attack")));
             Assert.Equal((attack, Math.Min(1, hits)), (attack, events.Count(name => name == "animationFinish")));
-            if (hits > 0) Assert.InRange(Math.Max(events.IndexOf("allowBlock"), events.IndexOf("allowDodge")), 1, events.IndexOf("attack") - 1);
+            if (hits > 0)
+                Assert.InRange(Math.Max(events.IndexOf("allowBlock"), events.IndexOf("allowDodge")), 1, events.IndexOf("attack") - 1);
         }
         Assert.Empty(Problems);
     }

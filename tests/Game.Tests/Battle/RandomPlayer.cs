@@ -27,7 +27,8 @@ internal sealed class RandomPlayer
 
     public void ActAtRandom()
     {
-        if (!stage.Exists) return;
+        if (!stage.Exists)
+            return;
         seen = (stage.koSlot.Active, stage.playerActionButtons.Exists(static button => button.Node.Active));
         switch (random.Next(60))
         {
@@ -44,7 +45,8 @@ internal sealed class RandomPlayer
                 break;
             case 10:
                 screens.Open(PopupType.PREMIUM_INFO);
-                for (var frames = random.Next(5); frames > 0; frames--) GameLoop.Frame(FrameSeconds);
+                for (var frames = random.Next(5); frames > 0; frames--)
+                    GameLoop.Frame(FrameSeconds);
                 screens.ClosePopup(PopupType.PREMIUM_INFO);
                 break;
         }

@@ -77,8 +77,10 @@ public class BadServerTests : ConnectionTest
         var refused = false;
         EventManager.StartListening("onRequestRefused", _ => refused = true);
         Server.Answer("//" + path, $$"""{"error":{{error}}}""");
-        if (path == "battle/arena") Network.getBattleData("arena", "", 0);
-        else Network.doRequest("x", path);
+        if (path == "battle/arena")
+            Network.getBattleData("arena", "", 0);
+        else
+            Network.doRequest("x", path);
         Until(() => refused);
         Assert.Equal(told ? [JsonLocalization.Localize("Err.No_answer")] : [], Toasts);
     }

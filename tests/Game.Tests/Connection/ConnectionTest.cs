@@ -22,7 +22,8 @@ public abstract class ConnectionTest : ServerTest
 
         private void Complete(ISimpleEventParam? payload)
         {
-            if (payload is NetworkDataParam { name: "clansData" }) CompleteLoad();
+            if (payload is NetworkDataParam { name: "clansData" })
+                CompleteLoad();
         }
     }
 }

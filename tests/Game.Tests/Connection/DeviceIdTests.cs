@@ -18,7 +18,8 @@ public sealed class DeviceIdTests : IDisposable
     [InlineData("\0\0\0\0", null)]
     public void A_player_keeps_his_id(string? written, string? id)
     {
-        if (written != null) System.IO.File.WriteAllText(File, written);
+        if (written != null)
+            System.IO.File.WriteAllText(File, written);
         var used = DeviceId.Get();
         Assert.Equal(id ?? used, used);
         Assert.Matches("^[0-9a-z]+$", used);
@@ -35,8 +36,10 @@ public sealed class DeviceIdTests : IDisposable
     {
         System.IO.File.WriteAllText(File, Mine);
         DeviceId.Get();
-        if (damaged == null) System.IO.File.Delete(File);
-        else System.IO.File.WriteAllText(File, damaged);
+        if (damaged == null)
+            System.IO.File.Delete(File);
+        else
+            System.IO.File.WriteAllText(File, damaged);
         Assert.Equal(Mine, DeviceId.Get());
         System.IO.File.Delete(File + ".copy");
         Assert.Equal(Mine, DeviceId.Get());
@@ -67,7 +70,8 @@ public sealed class DeviceIdTests : IDisposable
     public void A_known_player_is_told_that_his_id_is_lost(string? damaged)
     {
         LocalStorageController.settings.Set("my_id", 7);
-        if (damaged != null) System.IO.File.WriteAllText(File, damaged);
+        if (damaged != null)
+            System.IO.File.WriteAllText(File, damaged);
         DeviceId.Get();
         var file = DeviceId.Loss!.file;
         Assert.Equal(damaged, file == "" ? null : System.IO.File.ReadAllText(file));

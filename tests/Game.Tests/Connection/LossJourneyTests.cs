@@ -19,7 +19,8 @@ public sealed class LossJourneyTests : JourneyTest
     {
         StartWithPlayer(static player => player.Nick = "Zoe");
         Await(PopupType.MAIN);
-        foreach (var file in Directory.GetFiles(Files.Path, "device_id*")) File.Delete(file);
+        foreach (var file in Directory.GetFiles(Files.Path, "device_id*"))
+            File.Delete(file);
         Restart();
         Await(PopupType.SAVED_GAME_LOSS);
         Restart();

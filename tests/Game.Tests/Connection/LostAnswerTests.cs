@@ -20,7 +20,8 @@ public sealed class LostAnswerTests : PlayTest
         Assert.Equal("null", Buy());
         Assert.Equal([JsonLocalization.Localize("Err.No_answer")], HintsController.Instance!.Node.FindAllBelow<Label>().Select(static label => label.Text));
         Wire.LosesAnswers = false;
-        if (needsLogin) LocalStorageController.saveSessionId("");
+        if (needsLogin)
+            LocalStorageController.saveSessionId("");
         Assert.Equal("buyCoins", Buy());
         Assert.Equal(before + 20, Coins);
         // The player has seen the result, so this is a new purchase.

@@ -16,7 +16,8 @@ public class ReportTests : ConnectionTest
     public void A_crash_is_reported_with_the_lines_before_it()
     {
         LocalStorageController.settings.Set("my_id", 57);
-        for (var i = 1; i <= 7; i++) Log.Info($"line {i}");
+        for (var i = 1; i <= 7; i++)
+            Log.Info($"line {i}");
         Log.Exception(new InvalidOperationException("broken"));
         Until(() => Server.Count(Path) == 1);
         var lines = string.Concat(Enumerable.Range(3, 5).Select(i => $"Log\nline {i}\n\n\n"));
@@ -33,7 +34,8 @@ public class ReportTests : ConnectionTest
         using var log = new LogLines();
         var failures = 0;
         EventManager.StartListening("onDataReceived", _ => throw new FormatException($"failure {failures++}"));
-        for (var i = 0; i < 5; i++) Log.Exception(new InvalidOperationException("in each frame"));
+        for (var i = 0; i < 5; i++)
+            Log.Exception(new InvalidOperationException("in each frame"));
         Until(() => log.Answers == 1);
         Log.Exception(new InvalidOperationException("another"));
         Until(() => log.Answers == 2);
@@ -51,7 +53,8 @@ public class ReportTests : ConnectionTest
         Assert.Empty(Server.Requests);
 
         reports.startOnHangupLogs("LoadingAssetBundles", 120);
-        for (var i = 0; i < 10; i++) Log.Info($"bundle {i}");
+        for (var i = 0; i < 10; i++)
+            Log.Info($"bundle {i}");
         Frames(1, 121);
         Until(() => Server.Count(Path) == 1);
         Assert.Contains("&text=LoadingAssetBundles\n\n\n\nLog\nbundle 0", Sent);

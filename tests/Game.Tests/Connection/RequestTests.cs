@@ -149,9 +149,12 @@ public class RequestTests : ConnectionTest
         Network.doRequest("x", "hero/x");
         Until(() => !InputLocked);
 
-        if (screen != PopupType.NONE) Assert.NotNull(Screens.GetDataPopup(screen));
-        if (toast != "") Assert.Equal(JsonLocalization.Localize(toast), HintsController.Instance!.Node.FindBelow<Label>()!.Text);
+        if (screen != PopupType.NONE)
+            Assert.NotNull(Screens.GetDataPopup(screen));
+        if (toast != "")
+            Assert.Equal(JsonLocalization.Localize(toast), HintsController.Instance!.Node.FindBelow<Label>()!.Text);
         Assert.Equal(code == 1004 ? ["talentUpgrade"] : [], Names);
-        if (code == 1001) Assert.Equal("""{"energy":5}""", Screens.GetDataPopup(screen)!.Get<EnergyOpenData>()!.dataBuffer);
+        if (code == 1001)
+            Assert.Equal("""{"energy":5}""", Screens.GetDataPopup(screen)!.Get<EnergyOpenData>()!.dataBuffer);
     }
 }

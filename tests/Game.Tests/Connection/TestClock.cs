@@ -10,15 +10,18 @@ public sealed class TestClock : TimeProvider
     {
         now += TimeSpan.FromSeconds(seconds);
         List<Alarm> due;
-        lock (alarms) due = alarms.FindAll(alarm => alarm.Due <= now);
-        foreach (var alarm in due) alarm.Ring();
+        lock (alarms)
+            due = alarms.FindAll(alarm => alarm.Due <= now);
+        foreach (var alarm in due)
+            alarm.Ring();
     }
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
     {
         var alarm = new Alarm(this, () => callback(state));
         alarm.Change(dueTime, period);
-        lock (alarms) alarms.Add(alarm);
+        lock (alarms)
+            alarms.Add(alarm);
         return alarm;
     }
 

@@ -20,7 +20,8 @@ public sealed partial class ConfigurationTests
                 var gain = Misc.GetOfferGain(offer, index);
                 Assert.True(gain != null || offer.GoodsByPrice[index].ConvertAll(Misc.GetSinglePrice).Contains(null), $"no pack of ruby costs {offer.Prices[index]}, so the offer can't be compared");
                 var badge = offer.Badges.ElementAtOrDefault(index).Value is { Length: > 0 } value ? int.Parse(value, CultureInfo.InvariantCulture) : 0;
-                if (gain < 50 || badge != (gain ?? 0) / 10 * 10) faults.Add($"{type} {id} \"{offer.Keyword}\" {band}, price {index}: {gain} % more, badge {badge}");
+                if (gain < 50 || badge != (gain ?? 0) / 10 * 10)
+                    faults.Add($"{type} {id} \"{offer.Keyword}\" {band}, price {index}: {gain} % more, badge {badge}");
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));

@@ -17,7 +17,8 @@ public class LayoutFilesTests : ScreenTest
         foreach (var (name, text) in All())
         {
             // Pieces are created with the screens that use them.
-            if (name == "kit/palette" || IsPiece(text)) continue;
+            if (name == "kit/palette" || IsPiece(text))
+                continue;
             var root = Layouts.Find(name)!.Create(Root);
             missing.AddRange(root.FindAllBelow<Component>().SelectMany(Unbound).Select(field => $"{name}: nothing has bind=\"{field}\""));
             CreateTemplates(root);
@@ -59,7 +60,8 @@ public class LayoutFilesTests : ScreenTest
     {
         foreach (var component in root.FindAllBelow<Component>().ToList())
             foreach (var field in component.GetType().GetFields().Where(static field => field.FieldType == typeof(Template)))
-                if (field.GetValue(component) is Template template) CreateTemplates(template.Create(component.Node));
+                if (field.GetValue(component) is Template template)
+                    CreateTemplates(template.Create(component.Node));
     }
 
     /// <summary>Names of the fields for nodes, templates and components that are null, although their type isn't nullable.</summary>

@@ -54,6 +54,7 @@ public sealed class FirstHourTests : PlayTest
     /// <summary>The guide skips steps whose target it doesn't find, but a dialog may have announced them.</summary>
     private void Listen(LogKind kind, string message, string stack)
     {
-        if (message.StartsWith("Target not found")) Problems.Add(message);
+        if (message.StartsWith("Target not found"))
+            Problems.Add(message);
     }
 }

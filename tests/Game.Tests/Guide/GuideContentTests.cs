@@ -20,7 +20,8 @@ public class GuideContentTests
         Assert.All(steps, step =>
         {
             Assert.Equal(step.seq_id == 1, step.trigger != "");
-            if (step.parent_popup != "battle") Assert.True(Enum.TryParse<PopupType>(step.parent_popup, ignoreCase: true, out _), step.parent_popup);
+            if (step.parent_popup != "battle")
+                Assert.True(Enum.TryParse<PopupType>(step.parent_popup, ignoreCase: true, out _), step.parent_popup);
             Assert.True(step.done || steps.Exists(next => next.id == step.id && next.seq_id == step.next_seq_id), $"{step.id}, {step.seq_id}");
             switch (step.type)
             {

@@ -143,6 +143,7 @@ public class GuideScreensTests : ScreenTest
 
     private static void Until(double time)
     {
-        while (Time.Real < time) Frames(1, 1 / 30.0);
+        while (Time.Real < time)
+            Frames(1, 1 / 30.0);
     }
 }

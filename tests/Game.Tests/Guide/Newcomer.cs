@@ -43,12 +43,15 @@ internal sealed class Newcomer(Random random)
     private void Tap()
     {
         var visible = Scenes.Root.FindAllBelow<Button>().Where(static button => button.IsWorking && Pointer.Find(button.Node.WorldPosition) == button && !avoided.Contains(button.Node.Name)).ToList();
-        if (visible.Count == 0) return;
+        if (visible.Count == 0)
+            return;
         var level = PopupManager.Instance.GetPopup<CampaignController>()?.currentCampaignItem?.id;
         var next = nextButtons.Prepend(level).Select(name => visible.Find(button => button.Node.Name == name)).FirstOrDefault(static button => button != null);
-        if (next == null || random.Next(5) == 0) next = visible[random.Next(visible.Count)];
+        if (next == null || random.Next(5) == 0)
+            next = visible[random.Next(visible.Count)];
         History.Add(next.Node.Name);
-        if (PopupManager.Instance.GetPopup<SelectNickPopup>()?.nickInput.field is { Text: "" } nick) nick.Type("Zog");
+        if (PopupManager.Instance.GetPopup<SelectNickPopup>()?.nickInput.field is { Text: "" } nick)
+            nick.Type("Zog");
         Pointer.Press(next.Node.WorldPosition);
         Pointer.Release(next.Node.WorldPosition);
     }

@@ -130,7 +130,8 @@ public class CharacterTests : EngineTest
             {
                 foreach (var piece in part.Pieces)
                 {
-                    if (piece is not Part child) continue;
+                    if (piece is not Part child)
+                        continue;
                     found.Add(child.Name, (part.Name, child.Pivot.X, child.Pivot.Y));
                     Collect(child);
                 }

@@ -29,7 +29,8 @@ public sealed class ChestLayoutTests : ScreenTest
 
             Assert.Contains("burst", events);
             Assert.Equal("opened", animator.State);
-            if (look.StartsWith("clan")) Assert.NotNull(chest.Child<Label>("Items/Chest_slot/lvl_container/Canvas/LevelText"));
+            if (look.StartsWith("clan"))
+                Assert.NotNull(chest.Child<Label>("Items/Chest_slot/lvl_container/Canvas/LevelText"));
             Pictures.Save("chests/" + look);
             chest.Destroy();
         }

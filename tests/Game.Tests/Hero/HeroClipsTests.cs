@@ -25,11 +25,13 @@ public class HeroClipsTests : EngineTest
                 new Node(item, hero.Find(anchor)!).Add(new Model { Drawing = "models/items/" + item });
             new Node("name", cell) { Left = 0, Right = 0, Bottom = 0, Height = 24 }.Add<Label>().Text = clip.Name;
             var animator = hero.Get<Animator>()!;
-            foreach (var (number, value) in clip.Conditions) animator.Set(number, value);
+            foreach (var (number, value) in clip.Conditions)
+                animator.Set(number, value);
             animator.Play(clip.Name);
             Frames(1);
             Assert.True(clip.Layer != "" || clip.Length == 0 || animator.State == clip.Name, $"{clip.Name} doesn't play");
-            for (var time = 0f; time < clip.Length * ClearestShare; time += 0.02f) GameLoop.Frame(0.02);
+            for (var time = 0f; time < clip.Length * ClearestShare; time += 0.02f)
+                GameLoop.Frame(0.02);
             // Stands still until the picture is taken.
             animator.Speed = 0;
         }

@@ -25,11 +25,13 @@ public sealed class HeroJourneyTests : JourneyTest
         {
             // The hero wears everything but a chest item, and his bag is full until he puts it on.
             player.Items.Clear();
-            foreach (var slot in Wardrobe.Slots.Where(static slot => slot != "chest")) player.AddItem(Loot.CreateItem(slot, "common", 1, new Random(1)));
+            foreach (var slot in Wardrobe.Slots.Where(static slot => slot != "chest"))
+                player.AddItem(Loot.CreateItem(slot, "common", 1, new Random(1)));
             var jacket = Loot.CreateItem("chest", "epic", 1, new Random(1));
             jacket.itemkey = "chest_dragon";
             player.AddItem(jacket).is_wearing = false;
-            while (player.CellsUsed < player.MaxCells) player.AddItem(Loot.CreateItem("boots", "common", 1, new Random(1)));
+            while (player.CellsUsed < player.MaxCells)
+                player.AddItem(Loot.CreateItem("boots", "common", 1, new Random(1)));
         });
         var before = ReadHeroStats();
         Assert.NotEqual("chest_dragon", Jacket);

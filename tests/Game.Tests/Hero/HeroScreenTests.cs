@@ -12,7 +12,8 @@ public class HeroScreenTests : ServerTest
         hero = ExampleHeroes.CreateHero();
         AppData.myId = 7;
         AppData.profileData = new() { profile = new() { id = 7, nick = "Zog", skin = "gorvin", level = 20 } };
-        foreach (var stat in Fields.Of<CharacterExtVars>()) hero.player_params!.ext_vars.Add(stat.Name, (float)stat.Get(AppSettings.extVars.init_vars)!);
+        foreach (var stat in Fields.Of<CharacterExtVars>())
+            hero.player_params!.ext_vars.Add(stat.Name, (float)stat.Get(AppSettings.extVars.init_vars)!);
     }
 
     [Theory]

@@ -29,7 +29,8 @@ public class ItemSlotTests : ServerTest
         Cell().petData = hero.pets[0];
         Cell().skinData = hero.skins[0];
         var stack = Cell();
-        foreach (var gem in hero.gems!.Take(4)) stack.AddGemData(gem);
+        foreach (var gem in hero.gems!.Take(4))
+            stack.AddGemData(gem);
         Cell().emptySlot("boots");
         Cell().emptySlot("");
         var locked = Cell();
@@ -62,7 +63,8 @@ public class ItemSlotTests : ServerTest
     public void A_stack_shows_the_number_of_gems_without_a_socket(int count, int bound, string text, bool weared)
     {
         var cell = Cell();
-        for (var i = 0; i < count; i++) cell.AddGemData(new() { id = i + 1, keyword = "dodge", rarity = "rare", is_binded = i < bound });
+        for (var i = 0; i < count; i++)
+            cell.AddGemData(new() { id = i + 1, keyword = "dodge", rarity = "rare", is_binded = i < bound });
         Assert.Equal((text, weared), (cell.look!.valueText.Text, cell.weared));
     }
 
@@ -70,7 +72,8 @@ public class ItemSlotTests : ServerTest
     public void The_server_is_told_once_that_a_new_thing_was_seen()
     {
         var cell = Cell();
-        for (var i = 1; i <= 3; i++) cell.AddGemData(new() { id = i, keyword = "dodge", rarity = "rare", is_new = i != 2 });
+        for (var i = 1; i <= 3; i++)
+            cell.AddGemData(new() { id = i, keyword = "dodge", rarity = "rare", is_new = i != 2 });
         cell.Node.Get<Button>()!.Press();
         cell.Node.Get<Button>()!.Press();
         Until(() => Answers.Count == 2);

@@ -32,7 +32,8 @@ public class SmallScreensTests : ServerTest
             Screens.CloseAll();
         }
         int[] counts = [0, 6, hero.items!.Count];
-        foreach (var count in counts) Server.Answer("//main/get_all_items", Json.Write(new CharacterData { items = hero.items[..count] }));
+        foreach (var count in counts)
+            Server.Answer("//main/get_all_items", Json.Write(new CharacterData { items = hero.items[..count] }));
         foreach (var count in counts)
         {
             Open<ItemSelectPopup>(PopupType.ITEM_SELECT);

@@ -42,8 +42,10 @@ public class HintsTests : ScreenTest
         var toast = hints.Child("Toasts")!.Children.Single();
         var (top, bottom) = (toast.WorldPosition.Y + toast.Height / 2, toast.WorldPosition.Y - toast.Height / 2);
         Assert.True(top < 360 && bottom > -360);
-        if (height < 100) Assert.True(top < y - height / 2 || bottom > y + height / 2);
-        else Assert.Equal(270, top);
+        if (height < 100)
+            Assert.True(top < y - height / 2 || bottom > y + height / 2);
+        else
+            Assert.Equal(270, top);
     }
 
     [Fact]

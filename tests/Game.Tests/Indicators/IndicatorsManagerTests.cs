@@ -30,7 +30,8 @@ public class IndicatorsManagerTests : ScreenTest
         dots.setIndicatorState(name, false, seconds);
         heard.Clear();
 
-        if (comesAfter > 0) Frames(comesAfter - 2, 1);
+        if (comesAfter > 0)
+            Frames(comesAfter - 2, 1);
         Assert.False(dots.getIndicatorState(name));
         Frames(4, 1);
         Assert.Equal(comesAfter >= 0, dots.getIndicatorState(name));

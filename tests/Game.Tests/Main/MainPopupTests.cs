@@ -149,7 +149,8 @@ public class MainPopupTests : ScreenTest
     public void Only_the_first_three_red_dots_are_large()
     {
         IndicatorsManager.Instance!.setIndicatorState("boss_battle", false);
-        foreach (var news in new[] { "clan", "friends", "items", "quests", "shop_daily", "workshop_melt" }) IndicatorsManager.Instance.setIndicatorState(news, true);
+        foreach (var news in new[] { "clan", "friends", "items", "quests", "shop_daily", "workshop_melt" })
+            IndicatorsManager.Instance.setIndicatorState(news, true);
         Frames(20);
         Pictures.Save("core/main news");
 

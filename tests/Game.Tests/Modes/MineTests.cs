@@ -49,13 +49,18 @@ public class MineTests : ServerTest
         var levels = new Dictionary<string, int>();
         Until(() =>
         {
-            if (Screens.GetPopup<MineBattlePopup>() is not { mineBattle: var battle }) return Screens.GetDataPopup(PopupType.MINE_BATTLE_FINISH) is { IsLoaded: true };
-            foreach (var bot in battle.Node.FindAllBelow<MineBotBar>().ToList()) Tap(bot.touch);
-            foreach (var bonus in battle.Node.FindAllBelow<MineBonus>().ToList()) bonus.onBonusClick();
+            if (Screens.GetPopup<MineBattlePopup>() is not { mineBattle: var battle })
+                return Screens.GetDataPopup(PopupType.MINE_BATTLE_FINISH) is { IsLoaded: true };
+            foreach (var bot in battle.Node.FindAllBelow<MineBotBar>().ToList())
+                Tap(bot.touch);
+            foreach (var bonus in battle.Node.FindAllBelow<MineBonus>().ToList())
+                bonus.onBonusClick();
             var background = battle.backgroundContainer.Children[0].Name;
             levels[background] = levels.GetValueOrDefault(background) + 1;
-            if (levels is { Count: 2 } && levels[background] == 5) Pictures.SaveAllShapes("mine/stones");
-            if (levels[background] == 200) Pictures.Save("mine/" + background);
+            if (levels is { Count: 2 } && levels[background] == 5)
+                Pictures.SaveAllShapes("mine/stones");
+            if (levels[background] == 200)
+                Pictures.Save("mine/" + background);
             return false;
         }, 1 / 30.0);
         Assert.Equal(["Mine1_bg", "Mine2_bg", "Mine3_bg"], levels.Keys);
@@ -163,7 +168,8 @@ public class MineTests : ServerTest
 
         Open<KeyInfoPopup>(PopupType.KEY_INFO, new KeyInfoOpenData { typeKey = "fire" });
         Pictures.Save("mine/key german");
-        foreach (var path in new[] { "mine/play", "mine/finish" }) Ask(path);
+        foreach (var path in new[] { "mine/play", "mine/finish" })
+            Ask(path);
         Open<MineBattleFinishPopup>(PopupType.MINE_BATTLE_FINISH, new MineBattleOpenData { mineData = new() { attached_key = "fire" } });
         Pictures.SaveAllShapes("mine/end german");
         Assert.Empty(Problems);
@@ -179,7 +185,8 @@ public class MineTests : ServerTest
         Until(() => Screens.GetPopup<KeyChoicePopup>() is { popupData.IsLoaded: true }, 0.1);
         Tap(Row("silver").buyButton.Node);
         Until(() => Row("silver").choiceButton.Active, 0.1);
-        foreach (var key in new[] { "keys_silver", "keys_gold" }) AppData.setKeys(key, AppData.getKeys(key) + 2, "Offer", "Buy");
+        foreach (var key in new[] { "keys_silver", "keys_gold" })
+            AppData.setKeys(key, AppData.getKeys(key) + 2, "Offer", "Buy");
         Assert.Equal(("x3", "x2", false), (Row("silver").keySlot.countText!.Text, Row("gold").keySlot.countText!.Text, Row("gold").buyButton.Node.Active));
 
         Screens.ClosePopup(PopupType.KEY_CHOICE);
@@ -193,7 +200,8 @@ public class MineTests : ServerTest
     [Fact]
     public void A_reward_collected_before_leads_back_to_the_entry()
     {
-        foreach (var path in new[] { "mine/play", "mine/finish" }) Ask(path);
+        foreach (var path in new[] { "mine/play", "mine/finish" })
+            Ask(path);
         var end = Open<MineBattleFinishPopup>(PopupType.MINE_BATTLE_FINISH);
         Ask("mine/take_award");
         end.onCollectClick();
@@ -205,7 +213,8 @@ public class MineTests : ServerTest
     public void The_reward_for_several_battles_is_revealed_once_and_the_next_one_follows()
     {
         for (var battle = 0; battle < 2; battle++)
-            foreach (var path in new[] { "mine/play", "mine/finish", "mine/take_award" }) Ask(path);
+            foreach (var path in new[] { "mine/play", "mine/finish", "mine/take_award" })
+                Ask(path);
         Screens.Open(PopupType.MINE_BATTLE_JOIN);
         Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true }, 0.1);
         Assert.Equal(["key"], Screens.GetDataPopup(PopupType.ITEM_SCREEN)!.Get<CollectAwardsOpenData>()!.awards.Select(award => award.type));
@@ -228,7 +237,8 @@ public class MineTests : ServerTest
         Begin(Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN));
         PassSeconds(8);
         game.Stop();
-        while (Battle.Node.FindAllBelow<MineBotBar>().Count() < 3) PassSeconds(1);
+        while (Battle.Node.FindAllBelow<MineBotBar>().Count() < 3)
+            PassSeconds(1);
         // Three bots share 100 points of damage, but none loses more than its health.
         var left = Battle.timelineData.timeLeft;
         var dealt = Battle.Node.FindAllBelow<PlayerController>().Sum(bot => bot.mineStepData == null ? 0 : Math.Min(33, bot.hp));

@@ -31,7 +31,8 @@ public class BagItemInfoTests : FullBagTest
         var popup = Open<PetInfoPopup>(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = new() { isMy = own } });
         Pictures.Save("progression/pet info " + buttons);
         Assert.Equal(buttons, Buttons(popup));
-        if (!own) return;
+        if (!own)
+            return;
         TapButton(popup, "Leave");
         Until(() => Server.Requests.Contains("//hero/dismiss_pet key=pet_vampire"));
         Assert.False(popup.Exists);
@@ -43,7 +44,8 @@ public class BagItemInfoTests : FullBagTest
     public void The_dialog_of_a_stack_of_gems_offers_upgrade_or_merge(int level, string buttons)
     {
         AppData.profileData.profile.level = AppSettings.permits.lvl_jewelry;
-        foreach (var gem in Hero.gems!) gem.level = level;
+        foreach (var gem in Hero.gems!)
+            gem.level = level;
         var popup = Open<GemInfoPopup>(PopupType.GEM_INFO,
             new GemInfoOpenData { gemData = Hero.gems.Find(static gem => gem is { keyword: "attack", is_binded: false })!, gemsHandlerData = Hero.gemsData, isShowButton = true });
         Pictures.Save("progression/gem info " + buttons);

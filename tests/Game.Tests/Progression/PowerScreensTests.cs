@@ -35,7 +35,8 @@ public class PowerScreensTests : ServerTest
 
         // Other powers aren't sold when there are none.
         foreach (var power in AppSettings.amplifications.items)
-            if (power.id is not (10 or 12)) Misc.addAmplification(power.id);
+            if (power.id is not (10 or 12))
+                Misc.addAmplification(power.id);
         EventHolder<PlayerAmpUpgrade>.Send(new() { amp_id = 4, rnd_amps = "12,10" });
         Assert.Equal((true, false), (screen.footerPanel.Active, screen.refreshPrice.Node.Active));
     }
@@ -70,7 +71,8 @@ public class PowerScreensTests : ServerTest
         panel.setBuffs(powers);
         Assert.Equal((icons, shown, more), (panel.buffsList.Children.Count, panel.Node.Active, panel.more.Active));
         Assert.Equal(powers.Contains("3:2"), panel.buffsList.Children.Any(static icon => icon.Get<BuffIcon>()!.buffCount.Active));
-        if (!more) return;
+        if (!more)
+            return;
 
         panel.onTopPanelClick();
         var list = Open<BuffsPopup>(PopupType.FOREVER_BUFS, new ForeverBuffsOpenData { amp_data = powers });

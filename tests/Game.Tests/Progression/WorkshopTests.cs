@@ -157,7 +157,8 @@ public class WorkshopTests : FullBagTest
             _ => FormattableString.Invariant($"{item.ext_vars.vars![1].name} {item.ext_vars.vars[1].value}"),
         };
         Assert.Equal((drawn, free > 0 ? 1 : 0, free > 0 ? 1850 : 50), (present, screen.rerollPage.freeRerolls, AppData.coins));
-        if (kind == "ext_var") Assert.Equal(drawn.Split(' ')[0], screen.rerollPage.itemStats.Children[1].Name);
+        if (kind == "ext_var")
+            Assert.Equal(drawn.Split(' ')[0], screen.rerollPage.itemStats.Children[1].Name);
         Assert.Equal(drawn == "block 5" ? 1 : 0, Problems.Count);
     }
 

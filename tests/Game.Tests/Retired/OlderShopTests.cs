@@ -26,8 +26,10 @@ public sealed class OlderShopTests : ScreenTest
         var cell = Create<ShopChestItem>();
         cell.updateItem(kind, new() { type = "coins", count = 2, price = "200", time = time }, new() { advert_count = videos, advert_exp = left, campaign_rare_exp = left });
         Assert.Equal(seen, Seen());
-        if (left == 0 || !seen.Contains("Timer")) return;
-        for (var second = 0; second <= left + 1; second++) GameLoop.Frame(1);
+        if (left == 0 || !seen.Contains("Timer"))
+            return;
+        for (var second = 0; second <= left + 1; second++)
+            GameLoop.Frame(1);
         Assert.Equal(kind == "advert" ? "ButtonShow" : "ButtonFree", Seen());
 
         string Seen() => string.Join(' ', new[] { cell.buttonBuy.Node, cell.buttonFree, cell.buttonShow, cell.buttonOpen, cell.timerPanel }

@@ -24,7 +24,8 @@ public sealed class NavigationTests : JourneyTest
         {
             SetLevelAndGear(player, 20);
             player.Items.RemoveAll(static item => item.slottype == "boots");
-            while (player.CellsUsed < player.MaxCells) player.AddItem(Loot.CreateItem("helmet", "common", 1, new Random(1)));
+            while (player.CellsUsed < player.MaxCells)
+                player.AddItem(Loot.CreateItem("helmet", "common", 1, new Random(1)));
             player.Runes = [new() { key = "rune_stun", slottype = "weapon", rarity = "epic" }];
             player.Wallet.coins = 1_000_000;
             player.Craft.Runs = true;

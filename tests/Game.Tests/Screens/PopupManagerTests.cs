@@ -62,7 +62,8 @@ public class PopupManagerTests : EngineTest
             kind = GetPopupType();
             Calls.Add($"load {Name}");
             whenLoading?.Invoke(this);
-            if (!Waiting.Contains(kind)) CompleteLoad();
+            if (!Waiting.Contains(kind))
+                CompleteLoad();
         }
 
         public override void OnShow()
@@ -190,7 +191,8 @@ public class PopupManagerTests : EngineTest
         Waiting.Add(PopupType.GEM_INFO);
         whenShown = screen =>
         {
-            if (screen.GetPopupType() == PopupType.CLAN) manager.Open(PopupType.GEM_INFO);
+            if (screen.GetPopupType() == PopupType.CLAN)
+                manager.Open(PopupType.GEM_INFO);
         };
         manager.Open(PopupType.CLAN);
         AssertVisible(PopupType.CLAN);
@@ -236,7 +238,8 @@ public class PopupManagerTests : EngineTest
     {
         whenLoading = static screen =>
         {
-            if (screen.GetPopupType() == PopupType.SHOP) screen.Close(PopupType.CLAN);
+            if (screen.GetPopupType() == PopupType.SHOP)
+                screen.Close(PopupType.CLAN);
         };
         manager.Open(PopupType.SHOP);
         AssertVisible(PopupType.CLAN);
@@ -252,10 +255,13 @@ public class PopupManagerTests : EngineTest
     public void A_screen_that_cannot_load_is_closed_and_input_is_unlocked(string reason)
     {
         Waiting.Add(PopupType.SHOP);
-        if (reason == "the screen has a fault") whenLoading = static _ => throw new InvalidOperationException("fault");
+        if (reason == "the screen has a fault")
+            whenLoading = static _ => throw new InvalidOperationException("fault");
         manager.Open(PopupType.SHOP);
-        if (reason == "the request failed") manager.GetLoadingPopup()!.FailLoad();
-        if (reason == "no answer came") Frames(31, 1);
+        if (reason == "the request failed")
+            manager.GetLoadingPopup()!.FailLoad();
+        if (reason == "no answer came")
+            Frames(31, 1);
 
         AssertVisible(PopupType.MAIN);
         Assert.False(InputLocked);
@@ -280,7 +286,8 @@ public class PopupManagerTests : EngineTest
 
         whenLoading = static screen =>
         {
-            if (screen.GetPopupType() == PopupType.CLAN) throw new InvalidOperationException("fault");
+            if (screen.GetPopupType() == PopupType.CLAN)
+                throw new InvalidOperationException("fault");
         };
         screens.Open(PopupType.CLAN);
         Frames(60);

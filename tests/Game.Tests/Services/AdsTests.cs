@@ -79,7 +79,8 @@ public sealed class AdsTests : ScreenTest
     public void A_video_closed_after_its_end_still_gives_its_reward_once()
     {
         Show();
-        while (reports.Count == 0) Frames(1);
+        while (reports.Count == 0)
+            Frames(1);
         Video!.Close();
         Frames(120);
         Assert.Equal(1, paid);
@@ -103,6 +104,7 @@ public sealed class AdsTests : ScreenTest
 
     private void Watch()
     {
-        while (Video != null) Frames(1, 0.05);
+        while (Video != null)
+            Frames(1, 0.05);
     }
 }

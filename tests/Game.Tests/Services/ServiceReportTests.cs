@@ -32,7 +32,8 @@ public sealed class ServiceReportTests : IDisposable
     [Fact]
     public void The_log_has_a_limited_size_and_keeps_the_latest_events()
     {
-        for (var i = 0; i < 70; i++) StatMyTracker.CustomEvent("popup_open", $"{i} {new string('x', 10_000)}");
+        for (var i = 0; i < 70; i++)
+            StatMyTracker.CustomEvent("popup_open", $"{i} {new string('x', 10_000)}");
         Assert.Contains("\"69 ", Text);
         Assert.InRange(Directory.GetFiles(files.Path, "events*").Sum(file => new FileInfo(file).Length), 270_000, 600_000);
     }

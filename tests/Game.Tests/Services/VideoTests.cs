@@ -19,7 +19,8 @@ public class VideoTests : ScreenTest
         video.State.Add(states.Add);
         Frames((int)(moment * 60));
         Pictures.SaveAllShapes($"video/{play}");
-        while (video.Exists) Frames(1);
+        while (video.Exists)
+            Frames(1);
 
         Assert.Equal([AdsStates.open, AdsStates.start_show, AdsStates.finish_show, AdsStates.reward, AdsStates.close], states);
         Assert.InRange(Time.Real, 7, 11);

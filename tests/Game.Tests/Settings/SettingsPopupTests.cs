@@ -208,8 +208,10 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
 
         Assert.Equal(done, services.allowSilentSignIn);
         Assert.Equal(!done, settings.Exists);
-        if (done) Until(() => Server.Count("//main") == 1);
-        else Assert.True(settings.buttonConnectGC.Active);
+        if (done)
+            Until(() => Server.Count("//main") == 1);
+        else
+            Assert.True(settings.buttonConnectGC.Active);
         Assert.DoesNotContain(log.Lines, line => line.Contains("secret"));
     }
 

@@ -53,8 +53,10 @@ public class OfferCardTests : ScreenTest
         var buffer = Json.Read<Offer2BufferData>(BufferJson)!;
         // One layout shows stars for items, and levels for runes and pets.
         var upgrade = OfferContents.Find(type, id, buffer.level)!.GoodsByPrice[0][0].Name;
-        if (upgrade != "rune_upgrade") buffer.rune_key = "";
-        if (upgrade != "pet_upgrade") buffer.pet_key = "";
+        if (upgrade != "rune_upgrade")
+            buffer.rune_key = "";
+        if (upgrade != "pet_upgrade")
+            buffer.pet_key = "";
         return new() { off_type = type, off_id = id, exp_time = 1, time_left = 50_000, buffer = Json.Write(buffer) };
     }
 
@@ -70,7 +72,8 @@ public class OfferCardTests : ScreenTest
         var rows = sheet.FindBelow<Column>()!.Node.Children;
         foreach (var page in offers.Chunk(6))
         {
-            foreach (var row in rows) row.DestroyChildren();
+            foreach (var row in rows)
+                row.DestroyChildren();
             for (var i = 0; i < page.Length; i++)
                 Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(page[i])[0])!.Create<OfferInfo>(rows[i / 3])!.UpdateOfferDataAsync(page[i]);
             Frames(3);

@@ -51,10 +51,14 @@ public class OfferGoodsTests : ScreenTest
     private static Offer2BufferData CreateBuffer(string goods)
     {
         var buffer = new Offer2BufferData { amp_id = 1, gems = [new() { id = 1, keyword = "attack", rarity = "rare", level = 2 }, new() { id = 2, keyword = "attack", rarity = "rare" }] };
-        if (goods.StartsWith("set")) buffer.items = [.. new[] { "weapon", "helmet", "chest", "pants", "boots", "gloves", "shoulders", "shield" }.Select(static slot => CreateItem(slot))];
-        else if (goods.StartsWith("rune_up")) buffer.rune_key = "rune_cactus";
-        else if (goods.StartsWith("pet_up")) buffer.pet_key = "pet_wolf";
-        else buffer.items = [CreateItem("weapon")];
+        if (goods.StartsWith("set"))
+            buffer.items = [.. new[] { "weapon", "helmet", "chest", "pants", "boots", "gloves", "shoulders", "shield" }.Select(static slot => CreateItem(slot))];
+        else if (goods.StartsWith("rune_up"))
+            buffer.rune_key = "rune_cactus";
+        else if (goods.StartsWith("pet_up"))
+            buffer.pet_key = "pet_wolf";
+        else
+            buffer.items = [CreateItem("weapon")];
         return buffer;
     }
 

@@ -29,7 +29,8 @@ public class OfferItemTests : ScreenTest
             <Panel inset="0"><Grid inset="8 0" columns="8" gap="6">
             """ + string.Concat(groups.Select(static group => "<OfferItem width='150' height='136' />")) + "</Grid></Panel>")!.Create(Scene);
         var cells = sheet.FindAllBelow<OfferItem>().ToList();
-        for (var i = 0; i < groups.Length; i++) cells[i].UpdateDataTask(groups[i].Split(','), BufferJson);
+        for (var i = 0; i < groups.Length; i++)
+            cells[i].UpdateDataTask(groups[i].Split(','), BufferJson);
         Pictures.Save("shop/goods");
 
         Assert.Empty(Problems);

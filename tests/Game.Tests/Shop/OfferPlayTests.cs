@@ -26,7 +26,8 @@ public sealed class OfferPlayTests : PlayTest
         Buy();
         var good = new OfferGood(goods);
         var resource = good.Name == "event_tokens" ? "tokens" : good.Name;
-        if (before.All.Any(balance => balance.Name == resource)) Assert.Equal(before[resource] + good.Number(1, 1), AppData.myResources[resource]);
+        if (before.All.Any(balance => balance.Name == resource))
+            Assert.Equal(before[resource] + good.Number(1, 1), AppData.myResources[resource]);
         var told = Describe(AppData.profileData);
         Until(() => Answers.Exists(static answer => answer.name == "characterData"), 1 / 60.0);
         Assert.Equal(Describe(LoadProfile()), told);
@@ -56,8 +57,10 @@ public sealed class OfferPlayTests : PlayTest
             Assert.Null(Screens.GetPopup<OfferPopup>());
             AwaitAnswer(static () => { }, "buyOfferData");
         }
-        else Buy();
-        if (fate == "twice") EventManager.TriggerEvent("onDataReceived", Answers.Find(static answer => answer.name == "buyOfferData"));
+        else
+            Buy();
+        if (fate == "twice")
+            EventManager.TriggerEvent("onDataReceived", Answers.Find(static answer => answer.name == "buyOfferData"));
 
         Assert.Equal((before.coins + 700, before.ruby + 30, before.keys_gold + 2), (AppData.coins, AppData.ruby, AppData.getKeys("keys_gold")));
         Assert.Equal(Describe(LoadProfile()), Describe(AppData.profileData));
@@ -69,7 +72,8 @@ public sealed class OfferPlayTests : PlayTest
         StartServer(static player =>
         {
             player.Level = 30;
-            foreach (var id in new[] { 1, 6 }) player.AddOffer(new() { Type = "trigger", Id = id, Begun = Now, End = Now + 9000 });
+            foreach (var id in new[] { 1, 6 })
+                player.AddOffer(new() { Type = "trigger", Id = id, Begun = Now, End = Now + 9000 });
         });
         OwnOffers.RemoveObsolete();
         LocalStorageController.session.Set("ShowTab", "Offers");
@@ -142,7 +146,8 @@ public sealed class OfferPlayTests : PlayTest
             OfferKinds.Offer(player, id, Now);
             wallet = player.Wallet;
         }, ("o2_special_offers.json", "items", Json.Write(offers.items)));
-        foreach (var (resource, amount) in wallet.All) AppData.myResources[resource] = amount;
+        foreach (var (resource, amount) in wallet.All)
+            AppData.myResources[resource] = amount;
         OwnOffers.RemoveObsolete();
         Open<OfferPopup>(PopupType.OFFER, new OfferOpenData { offer2Data = OwnOffers.Find("special_offer", id) });
     }

@@ -32,7 +32,8 @@ public class OffersPanelTests : ScreenTest
     {
         Receive(Offer(2, 60), Offer(4, 60), Offer(5, 5000));
         var cards = new Node("Cards", Scene);
-        foreach (var offer in AppData.profileData.offers2) Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(offer)[0])!.Create<OfferInfo>(cards)!.UpdateOfferDataAsync(offer);
+        foreach (var offer in AppData.profileData.offers2)
+            Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(offer)[0])!.Create<OfferInfo>(cards)!.UpdateOfferDataAsync(offer);
         Until(() => Shown != null);
         Assert.Equal(["5", "4", "2"], Icons);
         Frames(58, 1);

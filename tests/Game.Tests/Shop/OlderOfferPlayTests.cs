@@ -28,7 +28,8 @@ public sealed class OlderOfferPlayTests : PlayTest
             OfferKinds.Equip(player);
             wallet = player.Wallet;
         }, ("offers.json", "items", Json.Write(rows.Where(row => chosen.Contains(row.type)).ToList())));
-        foreach (var (resource, amount) in wallet.All) AppData.myResources[resource] = amount;
+        foreach (var (resource, amount) in wallet.All)
+            AppData.myResources[resource] = amount;
         AppData.olderOffers = [.. Enumerable.Reverse(AppData.profileData.offers!).Select(OlderOffer.FromData)];
         OwnOffers.RemoveObsolete();
     }
@@ -49,7 +50,8 @@ public sealed class OlderOfferPlayTests : PlayTest
         Assert.Empty(AppData.olderOffers);
         Assert.Null(Screens.GetPopup<OfferPopup>());
 
-        foreach (var good in OfferGood.ParseGroup(Array.Find(kinds, row => row.Kind == kind).Gain)) Assert.Equal(before[good.Name] + good.Number(1), AppData.myResources[good.Name]);
+        foreach (var good in OfferGood.ParseGroup(Array.Find(kinds, row => row.Kind == kind).Gain))
+            Assert.Equal(before[good.Name] + good.Number(1), AppData.myResources[good.Name]);
         Assert.Equal(level + (kind == "level_add" ? 2 : 0), AppData.profileData.profile.level);
         var told = OfferPlayTests.Describe(AppData.profileData);
         var profile = LoadProfile();
@@ -80,12 +82,15 @@ public sealed class OlderOfferPlayTests : PlayTest
         Assert.Equal(2, list.currentOffer);
         foreach (var (kind, i) in kinds.Select(static (kind, i) => (kind.Kind, i)))
         {
-            if (list.itemsContainer.Child($"offer_{i + 1}") is not { } preview) continue;
+            if (list.itemsContainer.Child($"offer_{i + 1}") is not { } preview)
+                continue;
             preview.FindBelow<Button>()!.Press();
             Frames(30);
             Assert.Equal(i + 1, list.currentOffer);
-            if (kind is "coins" or "quick_start") Pictures.SaveAllShapes($"shop/older offers {language} {kind}");
-            else Pictures.Save($"shop/older offers {language} {kind}");
+            if (kind is "coins" or "quick_start")
+                Pictures.SaveAllShapes($"shop/older offers {language} {kind}");
+            else
+                Pictures.Save($"shop/older offers {language} {kind}");
         }
 
         var left = AppData.olderOffers[0];

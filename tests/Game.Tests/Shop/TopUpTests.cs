@@ -146,7 +146,8 @@ public class TopUpTests : ServerTest
         Until(() => begins ? Screens.GetPopup(PopupType.ENERGY) != null : Answers.Count == 1);
         Network.doRequest("refillEnergy", "main/energy_refill_new");
         Until(() => Answers.Exists(static answer => answer.name == "refillEnergy"));
-        if (begins) Until(() => Server.Count("//battle/campaign_init") == 2);
+        if (begins)
+            Until(() => Server.Count("//battle/campaign_init") == 2);
         Frames(15);
         Assert.Equal(begins ? 2 : 1, Server.Count("//battle/campaign_init"));
     }

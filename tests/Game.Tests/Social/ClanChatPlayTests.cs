@@ -51,7 +51,8 @@ public sealed class ClanChatPlayTests : PlayTest
     private void Say(string text)
     {
         // After a message the field keeps the focus.
-        if (Keyboard.Focus == null) Tap(home.Node.Find("ButtonMessage")!);
+        if (Keyboard.Focus == null)
+            Tap(home.Node.Find("ButtonMessage")!);
         home.chatPage.input.field.Type(text);
         Keyboard.Press(Key.Enter, false);
     }

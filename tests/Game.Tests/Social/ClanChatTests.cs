@@ -123,7 +123,8 @@ public sealed class ClanChatTests : ServerTest
         Tap(Bubble(7).Node.Find("ButtonGive")!);
         Until(() => Answers.Exists(static received => received.name is "chatSendEnergy" or "refreshMessagesById"));
         Assert.Equal((progress != null, coins), (BubbleIds == "7", AppData.coins));
-        if (progress != null) Assert.Equal((progress, answer.Contains("\"cms_id\":0")), (Bubble(7).progressBar!.Child<Label>("Text")!.Text, Bubble(7).buttons!.Active));
+        if (progress != null)
+            Assert.Equal((progress, answer.Contains("\"cms_id\":0")), (Bubble(7).progressBar!.Child<Label>("Text")!.Text, Bubble(7).buttons!.Active));
     }
 
     [Theory]
@@ -134,7 +135,8 @@ public sealed class ClanChatTests : ServerTest
         OwnClan.SetRank(rank);
         Open("""{"id":7,"prf_id":9,"prf_nick":"Newcomer","type":"req"}""", rank);
         Assert.Equal(may, Bubble(7).buttons!.Active);
-        if (!may) return;
+        if (!may)
+            return;
         Server.Answer("//clans/req_act", """{"cms_id":7}""");
         Tap(Bubble(7).Node.Find("ButtonAccept")!);
         Until(() => BubbleIds == "");
@@ -195,7 +197,8 @@ public sealed class ClanChatTests : ServerTest
         OwnClan.Change(clan => (clan.chest.state, clan.chest.stamp, clan.chest.exp_start) = (state, seconds, (float)Time.Real));
         Frames(2);
         Assert.Equal((waits, fills, 0), (tab.timer.Node.Active, tab.fills.Active, begun));
-        if (!waits) return;
+        if (!waits)
+            return;
         Pictures.Save("clans/chest tab");
         Frames(3, seconds / 2f);
         Assert.Equal((false, true, 1), (tab.timer.Node.Active, tab.fills.Active, begun));

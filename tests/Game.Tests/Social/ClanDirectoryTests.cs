@@ -114,9 +114,12 @@ public class ClanDirectoryTests : ServerTest
         string[] all = ["ButtonJoin", "ButtonRequest", "Closed"];
         Assert.Equal(shown, string.Join(',', all.Where(name => popup.Node.Find(name)!.Active)));
         Server.ClearRequests();
-        if (shown.StartsWith("Button")) Tap(popup.Node.Find(shown)!);
-        if (asked.Length > 0) Until(() => Server.Requests.Contains("//clans/" + asked));
-        else Assert.Empty(Server.Requests);
+        if (shown.StartsWith("Button"))
+            Tap(popup.Node.Find(shown)!);
+        if (asked.Length > 0)
+            Until(() => Server.Requests.Contains("//clans/" + asked));
+        else
+            Assert.Empty(Server.Requests);
     }
 
     [Fact]
@@ -155,8 +158,10 @@ public class ClanDirectoryTests : ServerTest
         const string own = """{"id":14,"clan":{"id":14,"name":"夜の猫"},"users":[]}""";
         Server.Answer("//clans", own).Answer("//clans/join", """{"id":14}""").Answer("//clans/inv_act", """{"id":14,"accept":true}""");
         var directory = Open<ClansListPopup>(PopupType.CLANLIST);
-        if (how == "joined") Tap(OpenClan(14, "public").buttonJoin);
-        else if (how == "accepted invitation") Tap(directory.Node.Find("Clan_14")!.Find("Accept")!);
+        if (how == "joined")
+            Tap(OpenClan(14, "public").buttonJoin);
+        else if (how == "accepted invitation")
+            Tap(directory.Node.Find("Clan_14")!.Find("Accept")!);
         else
         {
             directory.closePopup();

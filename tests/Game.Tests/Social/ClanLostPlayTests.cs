@@ -86,23 +86,28 @@ public sealed class ClanLostPlayTests : PlayTest
         var left = new Queue<string>(buttons);
         Until(() =>
         {
-            if (left.Count > 1) TapNext();
+            if (left.Count > 1)
+                TapNext();
             return left.Count == 1;
         }, static () => 1 / 60.0, () => $"no {buttons[0]}. What can be tapped:\n{TapFinder.TappableNames}");
         Vector2? last = null;
         Until(() => (last = tapFinder.Find(buttons[^1])) != null, 1 / 60.0);
-        if (cutsConnection) Wire.Cut();
-        else Wire.LosesAnswers = true;
+        if (cutsConnection)
+            Wire.Cut();
+        else
+            Wire.LosesAnswers = true;
         Answers.Clear();
         Tap(last!.Value);
         left.Clear();
         Until(() => Answers.Exists(static answer => answer.name == "null") || (cutsConnection && Screens.GetPopup(PopupType.NO_INTERNET) != null), 1 / 60.0);
-        if (cutsConnection) Wire.Mend();
+        if (cutsConnection)
+            Wire.Mend();
         Wire.LosesAnswers = false;
         Until(() =>
         {
             // The request may have been under way when the connection was cut. The player is told so, and taps again.
-            if (Answers.RemoveAll(static answer => answer.name == "null") > 0) left = new(buttons);
+            if (Answers.RemoveAll(static answer => answer.name == "null") > 0)
+                left = new(buttons);
             TapNext();
             return isDone();
         }, 1 / 60.0);

@@ -55,7 +55,8 @@ public sealed class ClanMembersPlayTests : PlayTest
             Tap(home.Node.Find("Player_" + friend)!);
             var header = Wait<CharactersController>(PopupType.CHARACTER).enemyProfileHeader;
             Tap(button switch { "buttonStatusUp" => header.buttonStatusUp, "buttonStatusDown" => header.buttonStatusDown, _ => header.buttonKick });
-            if (rank < 0) Tap(Wait<Popup>(PopupType.CONFIRM).Node.Find("ButtonYes")!);
+            if (rank < 0)
+                Tap(Wait<Popup>(PopupType.CONFIRM).Node.Find("ButtonYes")!);
             Until(() => (home.membersPage.users.Find(user => user.id == friend)?.priv_lvl ?? -1) == rank, 1 / 60.0);
             Pictures.Save("clans/profile " + button);
             Screens.ClosePopup(PopupType.CHARACTER);

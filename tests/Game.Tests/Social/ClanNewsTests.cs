@@ -15,7 +15,8 @@ public class ClanNewsTests : ScreenTest
         controller.Add<ClanNews>();
         EventManager.StartListening("onIndicatorOn", dot =>
         {
-            if (dot is IndicatorStateEventParam { name: "clan", isOn: true }) dots.Add("clan");
+            if (dot is IndicatorStateEventParam { name: "clan", isOn: true })
+                dots.Add("clan");
         });
         Frames(2);
     }
@@ -38,7 +39,8 @@ public class ClanNewsTests : ScreenTest
     public void Pushes_light_the_red_dot_unless_the_clan_s_screen_is_open(string keyword, string text, bool clanIsOpen, int shown, int lastMessage)
     {
         LoadProfile(clan: 5);
-        if (clanIsOpen) Screens.Open(PopupType.CLAN);
+        if (clanIsOpen)
+            Screens.Open(PopupType.CLAN);
         Frames(2);
         Push(keyword, text);
         Assert.Equal((shown, lastMessage, true), (dots.Count, LastMessage, AppData.isNotificationsEnabled));
@@ -109,14 +111,18 @@ public class ClanNewsTests : ScreenTest
         AppData.clanInvitations = [new() { id = 4, name = "Nibblers" }, new() { id = 6 }];
         var heard = new List<string>();
         EventHolder<ClanProfileData>.Add(news => heard.Add($"{news.id} {news.name} {news.priv_lvl}"));
-        if (name.StartsWith("Clan_")) Push(name, text);
-        else Answer(name, text);
+        if (name.StartsWith("Clan_"))
+            Push(name, text);
+        else
+            Answer(name, text);
         handler.DeInit();
 
         var own = AppData.profileData.clan;
         Assert.Equal(told, string.Join(';', heard));
-        if (told.Length > 0) Assert.Equal(told, $"{own.id} {own.name} {own.priv_lvl}");
-        else Assert.Equal(clan, own.id);
+        if (told.Length > 0)
+            Assert.Equal(told, $"{own.id} {own.name} {own.priv_lvl}");
+        else
+            Assert.Equal(clan, own.id);
     }
 
     private static void LoadProfile(int clan)

@@ -63,7 +63,8 @@ public class FriendsTests : ServerTest
         Assert.True(IndicatorsManager.Instance!.getIndicatorState("gifts"));
 
         Server.Answer("//social/collect_energy", """{"new_energy":"4","new_energy_collected":"1,2,3","energy":{"count":12,"limit":60}}""");
-        foreach (var slot in new[] { 1, 5, 3 }) Tap(screen.Node.Find($"Button_{slot}")!);
+        foreach (var slot in new[] { 1, 5, 3 })
+            Tap(screen.Node.Find($"Button_{slot}")!);
         Until(() => Slots == "x x x + - - - - - -");
         Assert.Equal(["//social/collect_energy idx=3"], Server.Requests.Where(static path => path.Contains("collect")));
 

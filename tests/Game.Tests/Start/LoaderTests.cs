@@ -17,7 +17,8 @@ public class LoaderTests : ServerTest
         // Another test may have switched it on.
         AssetBundlesController.isUseBandles = false;
         LocalStorageController.settings.Set("PrivacyPolicyState", 1);
-        foreach (var name in ReflectionExtensions.GetNameFields<StaticHashData>()) Files.Write(name, "{}");
+        foreach (var name in ReflectionExtensions.GetNameFields<StaticHashData>())
+            Files.Write(name, "{}");
         Files.Write("app_state", """{"android":1.01}""");
     }
 
@@ -104,7 +105,8 @@ public class LoaderTests : ServerTest
     [InlineData("", 404)]
     public void The_player_is_told_while_the_list_of_files_cannot_be_loaded(string text, int status)
     {
-        for (var i = 0; i < 3; i++) Server.Answer("/static/static_hash.json", text, status);
+        for (var i = 0; i < 3; i++)
+            Server.Answer("/static/static_hash.json", text, status);
         Start();
         Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null);
         Until(() => Server.Count("/static/static_hash.json") == 3, 0.1);

@@ -68,7 +68,8 @@ public class StartScreensTests : ScreenTest
 
         var screen = Screens.GetPopup<NewLevelPopup>()!;
         Assert.Equal((showsCoins, showsPoints, energyText != ""), (screen.coins!.Active, screen.talents!.Active, screen.energy!.Active));
-        if (energyText != "") Assert.Equal(energyText, screen.energyText!.Text);
+        if (energyText != "")
+            Assert.Equal(energyText, screen.energyText!.Text);
         Assert.Equal(showsPoints ? ["talents", "campaign"] : ["campaign"], dots);
         screen.closePopup();
         Assert.True(seen);

@@ -79,7 +79,8 @@ public class BehaviourTests : ScreenTest
     public void A_list_scrolls_until_an_item_is_in_its_middle(int item, float offset)
     {
         var list = Layouts.Read("list", "<Scroll horizontal='true' width='300' height='100'><Row /></Scroll>")!.Create(Scene).Get<Scroll>()!;
-        for (var i = 0; i < 20; i++) new Node($"{i}", list.Content!) { Width = 100, Height = 50 };
+        for (var i = 0; i < 20; i++)
+            new Node($"{i}", list.Content!) { Width = 100, Height = 50 };
         list.Run(steps => Misc.scrollToItem(steps, list, list.Content!.Children[item]));
         Frames(60);
         Assert.Equal(offset, list.Offset, 0.01);

@@ -28,7 +28,8 @@ public class KitTests : EngineTest
     public void Long_texts_fit_into_every_piece_of_the_kit(string language, string text)
     {
         var labels = CreateKit().FindAllBelow<Label>().Where(label => label.Text.Any(char.IsLetter)).ToList();
-        foreach (var label in labels) label.Text = text;
+        foreach (var label in labels)
+            label.Text = text;
         Pictures.SaveAllShapes("kit/kit " + language);
 
         Assert.All(labels.Where(label => label.Node.IsShown), label =>

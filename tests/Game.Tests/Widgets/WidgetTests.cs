@@ -23,7 +23,8 @@ public class WidgetTests : ScreenTest
         sheet.Find("PriceCoins")!.Get<PriceButton>()!.setPrice(["coins", "300"]);
         sheet.Find("PriceRuby")!.Get<PriceButton>()!.setPrice(["ruby", "25"]);
         sheet.Find("PriceLong")!.Get<PriceButton>()!.setPrice(["coins", "12500000"]);
-        foreach (var (tint, rarity) in sheet.FindAllBelow<ColorRarity>().Zip(["legendary", "epic"])) tint.SetColor(rarity);
+        foreach (var (tint, rarity) in sheet.FindAllBelow<ColorRarity>().Zip(["legendary", "epic"]))
+            tint.SetColor(rarity);
         var scroller = sheet.FindBelow<Scroller>()!;
         scroller.scrollToCurrent(scroller.scrollContainer.Content!.Children[1], setImmediately: true);
         Frames(2);
@@ -148,7 +149,8 @@ public class WidgetTests : ScreenTest
     {
         var scroller = Layouts.Read("row", "<ItemScroller width='400' height='100' />")!.Create<Scroller>(Scene)!;
         var list = scroller.scrollContainer;
-        for (var i = 0; i < 20; i++) new Node($"{i}", list.Content!) { Width = 88, Height = 80 };
+        for (var i = 0; i < 20; i++)
+            new Node($"{i}", list.Content!) { Width = 88, Height = 80 };
         scroller.scrollToCurrent(list.Content!.Children[10], setImmediately: true);
         Frames(1);
         var goal = list.Offset;

@@ -74,7 +74,8 @@ public class BattleProcessorTests : ConfiguredTest
         processor.getInteractiveStep(-1);
         Assert.Equal([1, 2, 1], new[] { 0, -1, -1 }.Select(attacker => processor.getInteractiveStep(attacker).id));
         Assert.Equal(4, processor.turns);
-        while (processor.turns < 19) processor.getInteractiveStep(-1);
+        while (processor.turns < 19)
+            processor.getInteractiveStep(-1);
         Assert.Equal((false, "-105"), (processor.isRage, $"{processor.getInteractiveStep(-1).hp![0]}"));
         Assert.Equal(5, processor.rage);
     }

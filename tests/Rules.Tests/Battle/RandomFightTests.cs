@@ -53,9 +53,12 @@ public class RandomFightTests : ConfiguredTest
         var stats = new CharacterParamsData { base_vars = new() { attack = 1, health = 1 } };
         foreach (var item in items)
         {
-            if (Misc.getSlotType(item.slottype) == "attack") stats.base_vars.attack += item.value;
-            else stats.base_vars.health += item.value;
-            foreach (var stat in item.ext_vars.vars!) stats.ext_vars.Add(stat.name, stat.value);
+            if (Misc.getSlotType(item.slottype) == "attack")
+                stats.base_vars.attack += item.value;
+            else
+                stats.base_vars.health += item.value;
+            foreach (var stat in item.ext_vars.vars!)
+                stats.ext_vars.Add(stat.name, stat.value);
         }
         stats.ext_vars.UpdateResistAll();
         return Contender.CreateHero(stats, items,

@@ -51,8 +51,10 @@ internal static class AwardCards
     /// <summary>Null for items to wear, which have a card of their own: <see cref="ChestItemScreen"/>.</summary>
     public static RevealCard? Create(CharacterItemData item, Node parent)
     {
-        if (!Kinds.TryGetValue(item.slottype, out var look)) return null;
-        if (Layouts.Find("Awards/Reveal/" + look.Layout)?.Create<ItemCollectScreen>(parent) is not { } card) return null;
+        if (!Kinds.TryGetValue(item.slottype, out var look))
+            return null;
+        if (Layouts.Find("Awards/Reveal/" + look.Layout)?.Create<ItemCollectScreen>(parent) is not { } card)
+            return null;
         card.Node.Name = item.slottype + "Screen";
         card.giftRibbon?.Active = item.gift;
         card.lightLabel?.Tint = SKColor.Parse(look.Color);
@@ -61,7 +63,8 @@ internal static class AwardCards
         card.itemIcon = Icon(look.Picture);
         card.image?.Node.Get<Animator>()?.Set(look.Move, 1);
         look.Fill?.Invoke(card, item);
-        if (look.Drop.Length > 0) card.SetAmount(item.value, Icon(look.Drop));
+        if (look.Drop.Length > 0)
+            card.SetAmount(item.value, Icon(look.Drop));
         // The stages of rarities have a light of their own, and a failure has none.
         card.lightLabel?.Node.Active = card.StageRarity == "" && item.slottype != "gemMergeFail";
         card.lightLabel?.Node.Get<Animator>()?.Set("light", 1);
@@ -91,27 +94,31 @@ internal static class AwardCards
     /// <summary>The item's keyword is "index:percent".</summary>
     private static void Boost(ItemCollectScreen card, CharacterItemData item, string text)
     {
-        if (item.keyword.Split(':') is [_, var percent, ..]) card.itemName = JsonLocalization.Localize(text, percent);
+        if (item.keyword.Split(':') is [_, var percent, ..])
+            card.itemName = JsonLocalization.Localize(text, percent);
         card.value = Days(item);
     }
 
     private static void Amplification(ItemCollectScreen card, CharacterItemData item)
     {
-        if (Misc.getAmpDataByKeyword(item.keyword) is not { } amp) return;
+        if (Misc.getAmpDataByKeyword(item.keyword) is not { } amp)
+            return;
         card.itemIcon = Misc.GetAmplificationSprite(item.keyword);
         card.value = Misc.GetAmplificationText(amp, 0);
     }
 
     private static void Scroll(ItemCollectScreen card, CharacterItemData item)
     {
-        if (item.screenData is not ScrollItemData scroll) return;
+        if (item.screenData is not ScrollItemData scroll)
+            return;
         card.rarity = scroll.rarity;
         card.value = JsonLocalization.Localize("Item.Scroll_descr", AppSettings.gems.GetMergeScrollChance(scroll.rarity));
     }
 
     private static void Rune(ItemCollectScreen card, CharacterItemData item)
     {
-        if (AppSettings.runeData(item.keyword) is not { } rune) return;
+        if (AppSettings.runeData(item.keyword) is not { } rune)
+            return;
         card.itemName = Misc.GetRuneName(item.keyword);
         card.value = Misc.GetRuneDescription(new() { key = item.keyword });
         card.slot = $"{JsonLocalization.Localize("Popup.RuneInfo.Label_slot")} {JsonLocalization.Localize("Slot." + Misc.UppercaseFirst(rune.slottype))}";
@@ -121,23 +128,28 @@ internal static class AwardCards
 
     private static void Gem(ItemCollectScreen card, CharacterItemData item)
     {
-        if (item.screenData is GemItemData gem) card.SetGem(gem);
+        if (item.screenData is GemItemData gem)
+            card.SetGem(gem);
     }
 
     private static void Pet(ItemCollectScreen card, CharacterItemData item)
     {
-        if (AppSettings.petData(item.keyword) is { } pet) card.SetPetAsync(new() { key = item.keyword, rarity = pet.rarity });
+        if (AppSettings.petData(item.keyword) is { } pet)
+            card.SetPetAsync(new() { key = item.keyword, rarity = pet.rarity });
     }
 
     /// <summary>The item's keyword is "skin:slot".</summary>
     private static void Skin(ItemCollectScreen card, CharacterItemData item)
     {
-        if (item.keyword.Split(':') is [var keyword, var slot, ..]) card.SetSkinAsync(new() { keyword = keyword, slottype = slot });
+        if (item.keyword.Split(':') is [var keyword, var slot, ..])
+            card.SetSkinAsync(new() { keyword = keyword, slottype = slot });
     }
 
     private static void Merge(ItemCollectScreen card, CharacterItemData item)
     {
-        if (item.screenData is IReadOnlyList<GemItemData> and [var before, var after]) ((GemCollectScreen)card).SetMergedGem(before, after);
-        if (item.slottype == "gemMergeFail") card.itemName = Title(item);
+        if (item.screenData is IReadOnlyList<GemItemData> and [var before, var after])
+            ((GemCollectScreen)card).SetMergedGem(before, after);
+        if (item.slottype == "gemMergeFail")
+            card.itemName = Title(item);
     }
 }

@@ -25,7 +25,8 @@ public class GemCollectScreen : ItemCollectScreen
     {
         firstGemSprite.Sprite = secondGemSprite.Sprite = Misc.GetGemSprite(gem);
         SetGem(resultGem);
-        foreach (var loss in gemsFail) loss.Show(gem, resultGem);
+        foreach (var loss in gemsFail)
+            loss.Show(gem, resultGem);
     }
 }
 

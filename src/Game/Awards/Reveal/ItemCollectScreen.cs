@@ -124,7 +124,8 @@ public class ItemCollectScreen : RevealCard
         itemName = Misc.GetPetName(pet.key);
         value = Misc.GetPetDescription(pet);
         (rarity, level) = (pet.rarity, pet.level);
-        if (petGroundSlot == null || petFlySlot == null) return;
+        if (petGroundSlot == null || petFlySlot == null)
+            return;
         var slot = Character.IsWalkingPet(pet.key) ? petGroundSlot : petFlySlot;
         AddressablesUtility.InstantiateGameObjetAsync(slot, pet.key);
     }
@@ -133,7 +134,8 @@ public class ItemCollectScreen : RevealCard
     public void SetSkinAsync(CharacterItemData skin)
     {
         itemName = Misc.GetSkinName(skin);
-        if (skinSlot == null) return;
+        if (skinSlot == null)
+            return;
         var profile = AppData.profileData;
         var hero = new Character();
         hero.DownloadTask(profile.profile.skin, skinSlot, 0.72f, profile.player_params.slots, PetSlotTypes.none, [skin]);
@@ -142,7 +144,8 @@ public class ItemCollectScreen : RevealCard
     protected override void OnLand()
     {
         SoundManager.Instance?.Play(Sound);
-        if (amount == 0 || amountText == null) return;
+        if (amount == 0 || amountText == null)
+            return;
         rain?.Node.Active = amountText.Node.Active = true;
         amountText.prefix = "+";
         amountText.setValue(amount);

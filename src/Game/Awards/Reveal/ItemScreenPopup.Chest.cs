@@ -55,8 +55,10 @@ public partial class ItemScreenPopup
             items.Add(ItemScreen.createItem("Tokens", opened.tokens_add)!);
             AppData.setTokens(AppData.tokens + opened.tokens_add, "Chest open", "Award");
         }
-        if (opened.chest == "test") ShowNextItem();
-        else BringChest(opened.chest, hasGift: false);
+        if (opened.chest == "test")
+            ShowNextItem();
+        else
+            BringChest(opened.chest, hasGift: false);
     }
 
     /// <summary>Shows a chest from the list of rewards. Its items follow it in the list.</summary>
@@ -114,7 +116,8 @@ public partial class ItemScreenPopup
         {
             promiseLight.Tint = Layouts.Color(Misc.rarities[rank]).Top;
             soundManager?.Play("Rare_" + Misc.rarities[rank]);
-            if (rank >= Array.IndexOf(Misc.rarities, rarity)) return;
+            if (rank >= Array.IndexOf(Misc.rarities, rarity))
+                return;
             await steps.RealSeconds(ColorSeconds);
         }
     }
@@ -124,7 +127,8 @@ public partial class ItemScreenPopup
         chestLighting?.Stop();
         isChestOpening = dusk.Active = false;
         chestPlace.Set("aside", 1);
-        if (chestPlace.State is "rare_next" or "rare_first") chestPlace.Play("aside");
+        if (chestPlace.State is "rare_next" or "rare_first")
+            chestPlace.Play("aside");
     }
 
     /// <summary>Shows the item's number in its chest. After the last item the chest disappears.</summary>
@@ -132,7 +136,8 @@ public partial class ItemScreenPopup
     {
         var index = chestItems.IndexOf(item);
         countText.Text = index >= 0 && chestItems.Count > 1 ? $"{index + 1}/{chestItems.Count}" : "";
-        if (index >= 0 || chestItems.Exists(items.Contains)) return;
+        if (index >= 0 || chestItems.Exists(items.Contains))
+            return;
         chestSpriteContainer.DestroyChildren();
         chest = null;
     }

@@ -22,7 +22,8 @@ public partial class ItemScreenPopup : IGuidedScreen
 
     public bool StartGuideStep(SettingsGuideItem step)
     {
-        if (ItemCard is not { IsRecommended: true, itemWeared: false }) return false;
+        if (ItemCard is not { IsRecommended: true, itemWeared: false })
+            return false;
         enableGuideButtons(true);
         return true;
     }
@@ -41,7 +42,8 @@ public partial class ItemScreenPopup : IGuidedScreen
     {
         var created = Layouts.Find("Awards/Reveal/Item")!.Create<ChestItemScreen>(chestContainer)!;
         // After a reroll the item appears again, but was won only once.
-        if (item is { set_id: > 0, allowAutowear: true }) Misc.incItemWinsCount(item.itemkey);
+        if (item is { set_id: > 0, allowAutowear: true })
+            Misc.incItemWinsCount(item.itemkey);
         // The profile may have arrived first, with this item already worn.
         item.is_wearing = Misc.IsWorn(item);
         AppData.updateItem(item);
@@ -50,7 +52,8 @@ public partial class ItemScreenPopup : IGuidedScreen
         created.onReroll = Reroll;
         created.Show(item);
         // The next item for this slot has to be compared with this one.
-        if (created.itemWeared) OwnHero.Wear(item);
+        if (created.itemWeared)
+            OwnHero.Wear(item);
         return created;
     }
 
@@ -75,12 +78,15 @@ public partial class ItemScreenPopup : IGuidedScreen
 
     private void OnWorn(int id)
     {
-        if (currentItem is not { } item || item.id != id) return;
+        if (currentItem is not { } item || item.id != id)
+            return;
         currentItem = null;
-        if (isGuideWaiting) GuideController.Instance?.setGuideDone();
+        if (isGuideWaiting)
+            GuideController.Instance?.setGuideDone();
         isGuideWaiting = false;
         // The player may have gone on to the next card.
-        if (ItemCard is not { } worn || worn.itemData != item) return;
+        if (ItemCard is not { } worn || worn.itemData != item)
+            return;
         worn.ShowPutOn();
         soundManager?.Play("Wear");
         GoOnAfterSeconds(WornSeconds, worn);
@@ -89,19 +95,23 @@ public partial class ItemScreenPopup : IGuidedScreen
     private void GoOnAfterSeconds(double seconds, ChestItemScreen shown) => Run(async steps =>
     {
         await steps.RealSeconds(seconds);
-        if (card == shown) shown.onNextButtonClick();
+        if (card == shown)
+            shown.onNextButtonClick();
     });
 
     /// <summary>Shows the new version of the item in place of the old one. If the player has gone on, it comes next.</summary>
     private void OnRerolled(CharacterItemData item)
     {
-        if (item.id == 0 || item.id != rerolledId) return;
+        if (item.id == 0 || item.id != rerolledId)
+            return;
         rerolledId = 0;
         item.allowAutowear = false;
         items.Insert(0, item);
         var index = chestItems.FindIndex(old => old.id == item.id);
-        if (index >= 0) chestItems[index] = item;
-        if (ItemCard?.itemData.id == item.id) ShowNextItem();
+        if (index >= 0)
+            chestItems[index] = item;
+        if (ItemCard?.itemData.id == item.id)
+            ShowNextItem();
     }
 
     /// <summary>
@@ -111,7 +121,8 @@ public partial class ItemScreenPopup : IGuidedScreen
     private void OnRecycled(BreakToPartsData broken)
     {
         items.RemoveAll(item => item.id == broken.idBreak);
-        if (ItemCard is not { } shown || shown.itemData.id != broken.idBreak) return;
+        if (ItemCard is not { } shown || shown.itemData.id != broken.idBreak)
+            return;
         shown.ShowRecycled(broken.part);
         GoOnAfterSeconds(RecycledSeconds, shown);
     }

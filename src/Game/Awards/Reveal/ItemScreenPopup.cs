@@ -31,7 +31,8 @@ public partial class ItemScreenPopup : Popup
 
     public override void OnShow()
     {
-        if (hasStarted) return;
+        if (hasStarted)
+            return;
         hasStarted = true;
         SetStage("");
         switch (popupData?.OpenData)
@@ -46,12 +47,15 @@ public partial class ItemScreenPopup : Popup
                 break;
             case ItemScreenOpenData data:
                 onClosePopupAction = data.onClosePopupAction;
-                if (ItemScreen.createItem(data.itemType, data.count, data.itemName) is { } item) items.Add(item);
+                if (ItemScreen.createItem(data.itemType, data.count, data.itemName) is { } item)
+                    items.Add(item);
                 break;
             case CollectAwardsOpenData data:
                 onClosePopupAction = data.onClosePopupAction;
-                if (!data.addValues) ItemScreen.UpdateDotsAndPremium(data.awards);
-                if (data.showScreens) items.AddRange(ItemScreen.GetCharacterItemDatas(data.awards));
+                if (!data.addValues)
+                    ItemScreen.UpdateDotsAndPremium(data.awards);
+                if (data.showScreens)
+                    items.AddRange(ItemScreen.GetCharacterItemDatas(data.awards));
                 break;
         }
         ShowNextItem();
@@ -61,7 +65,8 @@ public partial class ItemScreenPopup : Popup
     public void ShowRuby(CollectAwardsOpenData openData)
     {
         var bought = ItemScreen.GetCharacterItemDatas(openData.awards);
-        if (bought.Count == 0) return;
+        if (bought.Count == 0)
+            return;
         if (card is ChestItemScreen { itemData: { } interrupted })
         {
             interrupted.allowAutowear = false;
@@ -74,15 +79,20 @@ public partial class ItemScreenPopup : Popup
     /// <summary>A tap beside the buttons. If it has closed a tooltip, it does nothing else.</summary>
     public void OnRoomClick()
     {
-        if (!HintController.WasClosedByPress) Tap();
+        if (!HintController.WasClosedByPress)
+            Tap();
     }
 
     public void Tap()
     {
-        if (chestScreen != null) OpenChest();
-        else if (card is { HasLanded: false }) SkipArrival();
-        else if (card is { IsLanding: true }) card.FinishLanding();
-        else card?.onNextButtonClick();
+        if (chestScreen != null)
+            OpenChest();
+        else if (card is { HasLanded: false })
+            SkipArrival();
+        else if (card is { IsLanding: true })
+            card.FinishLanding();
+        else
+            card?.onNextButtonClick();
     }
 
     public override bool GoBack()
@@ -118,7 +128,8 @@ public partial class ItemScreenPopup : Popup
         var action = onClosePopupAction;
         onClosePopupAction = null;
         action?.Invoke();
-        if (lastChestName.Length > 0) GuideController.Instance?.doGuide(GetPopupConfig(), "chest_open", lastChestName.Replace("_premium", ""));
+        if (lastChestName.Length > 0)
+            GuideController.Instance?.doGuide(GetPopupConfig(), "chest_open", lastChestName.Replace("_premium", ""));
         closePopup();
     }
 }

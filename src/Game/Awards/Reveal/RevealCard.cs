@@ -39,7 +39,8 @@ public abstract class RevealCard : Component
 
     public void Land()
     {
-        if (HasLanded) return;
+        if (HasLanded)
+            return;
         (landedFrame, landedAt) = (Time.Frame, Time.Real);
         Movement?.Opening = IsPrecious ? Descend : "land";
         content.Active = true;
@@ -48,7 +49,8 @@ public abstract class RevealCard : Component
 
     public void FinishLanding()
     {
-        if (Time.Frame > landedFrame + 1) Movement?.Play("still");
+        if (Time.Frame > landedFrame + 1)
+            Movement?.Play("still");
     }
 
     /// <summary>Removes the card and goes on.</summary>

@@ -82,20 +82,24 @@ public class BonusItem : Component
     public void showGuideButton(bool show, string pointer = "", Action? onDone = null)
     {
         handContainer.DestroyChildren();
-        if (show) GuideArrowPopup.CreateHand(handContainer, pointer);
+        if (show)
+            GuideArrowPopup.CreateHand(handContainer, pointer);
         onGuideDoneAction = onDone;
     }
 
     public void onBonusClick()
     {
         // A quick second tap doesn't count.
-        if (!allowed) return;
+        if (!allowed)
+            return;
         allowed = false;
         var done = onGuideDoneAction;
         showGuideButton(false);
         done?.Invoke();
-        if (!IsResource) Anim?.Trigger("bonus_push");
-        else expiresAt = Time.Now + MaxAnswerSeconds;
+        if (!IsResource)
+            Anim?.Trigger("bonus_push");
+        else
+            expiresAt = Time.Now + MaxAnswerSeconds;
         NetworkController.Instance?.DoBackgroundRequest("onMineBonusCollect", RequestPath,
             new() { ["bonus"] = value > 0 ? $"{bonusType}:{value}" : $"{bonusType}" }, sendData: new() { ["bonusId"] = Node.Name, ["gain"] = ImmediateGain });
     }
@@ -104,19 +108,24 @@ public class BonusItem : Component
     {
         this.ListenToAnswer("onMineBonusCollect", answer =>
         {
-            if (!IsResource || answer.sendData?.GetValueOrDefault("bonusId") != Node.Name) return;
+            if (!IsResource || answer.sendData?.GetValueOrDefault("bonusId") != Node.Name)
+                return;
             Anim?.Trigger("bonus_push");
             Collect();
         });
         this.Listen<AnimationEventParam>("battleEvent", animationEvent =>
         {
-            if (animationEvent.sender != Node) return;
-            if (animationEvent.name == "dead") Node.Destroy();
-            else if (animationEvent.name == "collect" && !IsResource) Collect();
+            if (animationEvent.sender != Node)
+                return;
+            if (animationEvent.name == "dead")
+                Node.Destroy();
+            else if (animationEvent.name == "collect" && !IsResource)
+                Collect();
         });
         this.Listen("onGameKnockOut", _ =>
         {
-            if (IsResource || !allowed) return;
+            if (IsResource || !allowed)
+                return;
             allowed = false;
             Anim?.Trigger("bonus_away");
         });
@@ -134,12 +143,14 @@ public class BonusItem : Component
 
     protected virtual void Move()
     {
-        if (flightShare == 0) Node.X = startX - ApproachDistance;
+        if (flightShare == 0)
+            Node.X = startX - ApproachDistance;
         flightShare += Time.Delta / FlightSeconds;
         var goal = startX + MathF.Abs(2 * Node.Parent!.X);
         var wantedX = startX - ApproachDistance + (goal - startX + ApproachDistance) * Math.Clamp(flightShare, 0, 1);
         Node.X += (AvoidNumbers(wantedX) - Node.X) * MathF.Min(1, SteeringRate * Time.Delta);
-        if (isReady || !allowed || Time.Now - 1 <= startTime + FlightSeconds / 2) return;
+        if (isReady || !allowed || Time.Now - 1 <= startTime + FlightSeconds / 2)
+            return;
         isReady = true;
         onReadyAction?.Invoke();
     }
@@ -147,15 +158,18 @@ public class BonusItem : Component
     /// <summary>The x that is wanted or, if a damage number would be covered there, the nearest free one.</summary>
     private float AvoidNumbers(float wantedX)
     {
-        if (hintsContainer is not { Exists: true }) return wantedX;
+        if (hintsContainer is not { Exists: true })
+            return wantedX;
         var offset = Node.Parent!.FromWorld(hintsContainer.WorldPosition).X;
         var numbers = hintsContainer.Children.Where(static node => node.Active).Select(static node => node.Get<DamageText>()).OfType<DamageText>()
             .Select(number => (Left: number.Area.Left + offset - HalfWidth, Right: number.Area.Right + offset + HalfWidth)).ToList();
         var (left, right) = (wantedX, wantedX);
         foreach (var number in numbers.OrderByDescending(static number => number.Right))
-            if (left > number.Left && left < number.Right) left = number.Left;
+            if (left > number.Left && left < number.Right)
+                left = number.Left;
         foreach (var number in numbers.OrderBy(static number => number.Left))
-            if (right > number.Left && right < number.Right) right = number.Right;
+            if (right > number.Left && right < number.Right)
+                right = number.Right;
         return Node.X - left < right - Node.X ? left : right;
     }
 

@@ -36,7 +36,8 @@ public class ChargeRing : Component
         {
             var from = -90 + Gap / 2 + cell * 360f / CellCount;
             Draw(Empty, length);
-            if (Charge > cell) Draw(Charge >= cell + 1 ? Color : Color.WithAlpha(190), length * MathF.Min(1, Charge - cell));
+            if (Charge > cell)
+                Draw(Charge >= cell + 1 ? Color : Color.WithAlpha(190), length * MathF.Min(1, Charge - cell));
 
             void Draw(SKColor color, float sweep)
             {

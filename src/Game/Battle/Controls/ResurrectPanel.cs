@@ -30,8 +30,10 @@ public class ResurrectPanel : Component
         var chance = 0;
         foreach (var entry in AppSettings.battle.batt_resurrect_guess_chance)
         {
-            if (entry.Split(':') is not [var from, var percent] || !int.TryParse(from, out var first) || !int.TryParse(percent, out var now)) continue;
-            if (first > guessCount) break;
+            if (entry.Split(':') is not [var from, var percent] || !int.TryParse(from, out var first) || !int.TryParse(percent, out var now))
+                continue;
+            if (first > guessCount)
+                break;
             chance = now;
         }
         return Misc.isVarChance(chance);
@@ -41,14 +43,16 @@ public class ResurrectPanel : Component
     {
         willFind = calcResurrectChance(AppData.profileData.profile.bt_inter_cnt + 1);
         (selectedIdx, winIdx) = (0, 0);
-        foreach (var button in buyButtons) button.Node.Active = false;
+        foreach (var button in buyButtons)
+            button.Node.Active = false;
         Node.Active = true;
         GuideController.Instance?.doGuide(BattleInteractive.GuideConfig, "reanimator_open");
     }
 
     public void onItemClick(int index)
     {
-        if (selectedIdx > 0) return;
+        if (selectedIdx > 0)
+            return;
         selectedIdx = index;
         // The result was decided before: after a wrong guess, one of the other two is the right one.
         winIdx = willFind ? index : 1 + (index + MiscChance.Random.Next(2)) % 3;
@@ -75,12 +79,15 @@ public class ResurrectPanel : Component
     {
         this.Listen<AnimationEventParam>("battleEvent", animationEvent =>
         {
-            if (animationEvent.name == "allowResurrect" && Node.IsShown && animationEvent.sender is { } capsule && Node.IsAbove(capsule)) Reveal();
+            if (animationEvent.name == "allowResurrect" && Node.IsShown && animationEvent.sender is { } capsule && Node.IsAbove(capsule))
+                Reveal();
         });
         this.ListenToAnswer("onResurrectBuy", answer =>
         {
-            if (answer.Read<ResurrectBuyData>() is not { done: true } bought || winIdx == 0) return;
-            if (!ItemScreen.Reveal(bought, "", "", onBuyDone, addValues: false)) onBuyDone();
+            if (answer.Read<ResurrectBuyData>() is not { done: true } bought || winIdx == 0)
+                return;
+            if (!ItemScreen.Reveal(bought, "", "", onBuyDone, addValues: false))
+                onBuyDone();
         });
     }
 
@@ -92,7 +99,8 @@ public class ResurrectPanel : Component
     {
         if (selectedIdx != winIdx)
         {
-            if (buyButtons[winIdx - 1].Node.Active) return;
+            if (buyButtons[winIdx - 1].Node.Active)
+                return;
             buyButtons[winIdx - 1].Node.Active = true;
             containers[winIdx - 1].Trigger("open");
             return;
@@ -103,7 +111,8 @@ public class ResurrectPanel : Component
 
     private void onBuyDone()
     {
-        if (!Exists) return;
+        if (!Exists)
+            return;
         selectedIdx = winIdx;
         buyButtons[winIdx - 1].Node.Active = false;
         containers[winIdx - 1].Trigger("buy");

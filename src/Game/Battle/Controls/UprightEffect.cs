@@ -12,7 +12,8 @@ public class UprightEffect : Component
 
     protected override void OnEnable()
     {
-        if (moved || Node.FindAbove<PlayerController>() is not { } fighter) return;
+        if (moved || Node.FindAbove<PlayerController>() is not { } fighter)
+            return;
         moved = true;
         ((onTarget ? fighter.target : fighter)?.character.slot("player_action_slot"))?.Add(Node);
     }

@@ -27,7 +27,8 @@ public partial class DuelPopupController
     public void showDuelsDiffStats(bool show)
     {
         switchDiffStats.Active = overlayBg.Active = show;
-        if (!show) return;
+        if (!show)
+            return;
         // Only now, as portraits are pictures of visible models, and a hidden row has no width for powers.
         (myPortrait.Sprite, opponentPortrait.Sprite) = (GetPortrait(Player, myModel), GetPortrait(Opponent, opponentModel));
         myPowers.setBuffs(AppData.profileData.amp_data);
@@ -59,7 +60,8 @@ public partial class DuelPopupController
         var level = Math.Max(Player.level, Opponent.level);
         foreach (var stat in Fields.Of<CharacterExtVars>())
         {
-            if (statsUl.Node.Child(stat.Name) is not { } row) continue;
+            if (statsUl.Node.Child(stat.Name) is not { } row)
+                continue;
             var (left, right) = ((float)stat.Get(mine)!, (float)stat.Get(theirs)!);
             ShowStatRow(row, left, right, getMaxExtVarValue(stat.Name), static value => Misc.PercentText(value, "0.##"));
             row.Active = left != 0 || level >= MathF.Round((float)stat.Get(AppSettings.spLevels)!);

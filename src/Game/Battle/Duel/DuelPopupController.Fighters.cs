@@ -35,7 +35,8 @@ public partial class DuelPopupController
 
     public void onClanClick(int id)
     {
-        if (id != AppData.profileData.clan.id) Open(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = id });
+        if (id != AppData.profileData.clan.id)
+            Open(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = id });
     }
 
     private void ShowRewards()
@@ -62,7 +63,8 @@ public partial class DuelPopupController
         ShowName(myNamePanel, Player, Player.name, clan.id, clan.name, clan.icon);
         myNamePanel.showClan = clan.id > 0;
         myFigures.Show(Player);
-        if (Player.player_params?.base_vars is { } own) Log.Info($"duel {own.attack} {own.health}");
+        if (Player.player_params?.base_vars is { } own)
+            Log.Info($"duel {own.attack} {own.health}");
     }
 
     private void ShowOpponent()
@@ -99,7 +101,8 @@ public partial class DuelPopupController
     {
         (panel.playerName, panel.playerLevel, panel.playerCountry) = (name, fighter.level.ToString(), fighter.country);
         panel.showFlag = IsAgainstPlayer;
-        if (clan <= 0) return;
+        if (clan <= 0)
+            return;
         panel.clanName = clanName;
         panel.clanIcon?.iconData = clanIcon;
     }

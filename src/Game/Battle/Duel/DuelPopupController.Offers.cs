@@ -13,7 +13,8 @@ public partial class DuelPopupController
 
     public void buyOpponentWeaking(Node sender)
     {
-        if (arenaDuelData.batt_wopp_base == 0) OpponentWeakening.Buy(sender);
+        if (arenaDuelData.batt_wopp_base == 0)
+            OpponentWeakening.Buy(sender);
     }
 
     public void showAds(Node sender) =>
@@ -33,7 +34,8 @@ public partial class DuelPopupController
 
     private void OnWeakened(WeakingBuyData answer)
     {
-        if (!answer.done) return;
+        if (!answer.done)
+            return;
         arenaDuelData.batt_wopp_base = 1;
         updateOpponentWeakingButton();
         ShowOpponentStats(WeakenedPercent);
@@ -41,7 +43,8 @@ public partial class DuelPopupController
 
     private void OnOpponentChanged(ArenaDuelPlayer opponent)
     {
-        if (arenaDuelData.players == null) return;
+        if (arenaDuelData.players == null)
+            return;
         arenaDuelData.players[1] = opponent;
         characterRight.DestroyChildren();
         ShowOpponent();
@@ -50,8 +53,10 @@ public partial class DuelPopupController
     /// <summary>Starts the fight, after the rewards that came with the attempt were shown.</summary>
     private void OnAttempt(AdsAttemptData answer)
     {
-        if (!answer.done) return;
+        if (!answer.done)
+            return;
         ShowPlayButton(hasAttempt: true);
-        if (!ItemScreen.Reveal(answer, "", "", onDuelPlayClick, addValues: false)) onDuelPlayClick();
+        if (!ItemScreen.Reveal(answer, "", "", onDuelPlayClick, addValues: false))
+            onDuelPlayClick();
     }
 }

@@ -82,10 +82,13 @@ public partial class DuelPopupController : Popup
 
     public void onDuelPlayClick()
     {
-        if (!allowClickPlay) return;
+        if (!allowClickPlay)
+            return;
         allowClickPlay = false;
-        if (gameType is "tournament" or "duel") networkController?.getBattleData(gameType, "", Opponent.id);
-        else networkController?.getBattleData(gameType, arenaDuelData.levelId, 0);
+        if (gameType is "tournament" or "duel")
+            networkController?.getBattleData(gameType, "", Opponent.id);
+        else
+            networkController?.getBattleData(gameType, arenaDuelData.levelId, 0);
     }
 
     /// <summary>Leaves without a fight.</summary>
@@ -115,7 +118,8 @@ public partial class DuelPopupController : Popup
         while (true)
         {
             await steps.Seconds(0.2);
-            if (PopupScenaData.Instance?.loaderScreen is { Node.Active: false } screen) Painter.Prepare(screen.Node, gradually: true);
+            if (PopupScenaData.Instance?.loaderScreen is { Node.Active: false } screen)
+                Painter.Prepare(screen.Node, gradually: true);
         }
     }
 
@@ -128,7 +132,8 @@ public partial class DuelPopupController : Popup
             return;
         }
         (arenaDuelData, gameType, MainController.fistOpenPopup) = (answer, mode.GameType, mode.Screen);
-        if (opened!.typeDuel == TypeDuel.campaign) answer.levelId = opened.levelName;
+        if (opened!.typeDuel == TypeDuel.campaign)
+            answer.levelId = opened.levelName;
 
         priceOnButton.Active = answer.energy > 0;
         energyText.Text = answer.energy.ToString();

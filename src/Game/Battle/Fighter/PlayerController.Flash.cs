@@ -11,10 +11,12 @@ public partial class PlayerController
 
     private void FadeFlash()
     {
-        if (flash == 0) return;
+        if (flash == 0)
+            return;
         // The first frame shows the full light. Otherwise a slow machine, with long frames, would skip the flash.
         character.character?.Pose.Light = flash;
         flash = MathF.Max(0, flash - Time.Delta / FlashSeconds);
-        if (flash == 0) character.character?.Pose.Light = 0;
+        if (flash == 0)
+            character.character?.Pose.Light = 0;
     }
 }

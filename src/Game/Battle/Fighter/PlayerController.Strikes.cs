@@ -21,7 +21,8 @@ public partial class PlayerController
         currentTransformEffect = CreateEffect("transform_slot", transformEffect, "transformEffect");
         currentTrailEffect?.Active = false;
         currentTransformEffect?.Active = false;
-        if (name.Length > 0) PlayStrike(name);
+        if (name.Length > 0)
+            PlayStrike(name);
     }
 
     /// <summary>Calls a weapon from the sky, which does the striking.</summary>
@@ -30,14 +31,16 @@ public partial class PlayerController
         character.slot("sky_attack_slot")?.DestroyChildren();
         if (CreateEffect("sky_attack_slot", weapon, "skyWeapon")?.Find("dron_container") is { } drone)
         {
-            if (effect != null && drone.Find("dron_hit_slot") is { } hits) effect.Create(hits).Name = "skyWeaponEffect";
+            if (effect != null && drone.Find("dron_hit_slot") is { } hits)
+                effect.Create(hits).Name = "skyWeaponEffect";
             if (drone.FindBelow<Animator>() is { } animator)
             {
                 animator.Strikes = AttackClips.Strikes;
                 animator.Set("hit_" + name, true);
             }
         }
-        if (name.Length > 0) PlayStrike(name);
+        if (name.Length > 0)
+            PlayStrike(name);
     }
 
     /// <summary>Lets the pet strike, or the fighter itself if it has none here.</summary>
@@ -55,15 +58,20 @@ public partial class PlayerController
     /// <summary>When it is switched off, the trail fades out.</summary>
     public void setTrailActive(bool active)
     {
-        if (currentTrailEffect is not { Exists: true } trail) return;
-        if (active) trail.Active = true;
-        foreach (var bow in trail.FindAllBelow<Swoosh>()) bow.Looping = active;
-        foreach (var particles in trail.FindAllBelow<Particles>()) particles.Looping = active;
+        if (currentTrailEffect is not { Exists: true } trail)
+            return;
+        if (active)
+            trail.Active = true;
+        foreach (var bow in trail.FindAllBelow<Swoosh>())
+            bow.Looping = active;
+        foreach (var particles in trail.FindAllBelow<Particles>())
+            particles.Looping = active;
     }
 
     public void setTransformActive(bool active)
     {
-        if (active) currentTransformEffect.IfExists()?.Active = true;
+        if (active)
+            currentTransformEffect.IfExists()?.Active = true;
     }
 
     public void clearEffectsSlots()
@@ -76,7 +84,8 @@ public partial class PlayerController
     /// <summary>Shows the effect of a player's action on this fighter. A running one of the same name is replaced.</summary>
     public Node? doPlayerAction(string name, Template template)
     {
-        if (character.slot("player_action_slot") is not { } anchor) return null;
+        if (character.slot("player_action_slot") is not { } anchor)
+            return null;
         anchor.Child(name)?.Destroy();
         var effect = template.Create(anchor);
         effect.Name = name;
@@ -103,7 +112,8 @@ public partial class PlayerController
     /// <summary>Plays a reaction to a hit: "damage_take", or a fall such as "damage_rotate".</summary>
     public void doFall(string name)
     {
-        if (name.Length == 0 || Anim == null) return;
+        if (name.Length == 0 || Anim == null)
+            return;
         Anim.Set("walk", 0);
         SetPlaybackSpeed(Const.CHARACTER_FALL_ANIMATION_SPEED);
         Anim.Set(name, true);
@@ -155,27 +165,32 @@ public partial class PlayerController
     private Node? ShowEffect(string slot, Template? effect, string name)
     {
         HideEffects(slot);
-        if (effect == null) return null;
+        if (effect == null)
+            return null;
         if (reusedEffects.TryGetValue(effect, out var reused) && reused.Exists)
         {
             (reused.Scale, reused.Active) = (1, true);
             return reused;
         }
-        if (CreateEffect(slot, effect, name) is not { } created) return null;
+        if (CreateEffect(slot, effect, name) is not { } created)
+            return null;
         created.Get<DestroySelf>()?.hides = true;
         return reusedEffects[effect] = created;
     }
 
     private void HideEffects(string slot)
     {
-        if (character.slot(slot) is not { } anchor) return;
-        foreach (var mark in anchor.Children) mark.Active = false;
+        if (character.slot(slot) is not { } anchor)
+            return;
+        foreach (var mark in anchor.Children)
+            mark.Active = false;
     }
 
     /// <summary>Creates an effect in one of the model's slots. Null if there is no effect, or no such slot.</summary>
     private Node? CreateEffect(string slot, Template? effect, string name)
     {
-        if (effect == null || character.slot(slot) is not { } anchor) return null;
+        if (effect == null || character.slot(slot) is not { } anchor)
+            return null;
         var copy = effect.Create(anchor);
         copy.Name = name;
         return copy;

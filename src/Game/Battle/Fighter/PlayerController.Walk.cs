@@ -34,7 +34,8 @@ public partial class PlayerController
     {
         attackDistance = scaleKoef * dist;
         toTarget = attackDistance < Gap;
-        if (setImmediately) Node.X += (Gap - attackDistance) * WorldUnit * direction;
+        if (setImmediately)
+            Node.X += (Gap - attackDistance) * WorldUnit * direction;
         (allowMove, needAttackPosition, attackPositionIsSet, velocityX) = (true, true, false, 0);
     }
 
@@ -61,16 +62,20 @@ public partial class PlayerController
         allowMove = false;
         velocityX = 0;
         Body?.Velocity = stopAnimation ? Body.Velocity * Const.CHARACTER_STOP_INERTION_KOEF : 0;
-        if (stopAnimation) Anim?.Set("walk", 0);
+        if (stopAnimation)
+            Anim?.Set("walk", 0);
     }
 
     protected override void OnFixedUpdate()
     {
-        if (!initialized || dead) return;
+        if (!initialized || dead)
+            return;
         if (velocityX != 0)
         {
-            if (moveDirection == 1 && Gap <= MinGap) stop(false);
-            else Body?.Velocity = velocityX * WorldUnit * playbackSpeed;
+            if (moveDirection == 1 && Gap <= MinGap)
+                stop(false);
+            else
+                Body?.Velocity = velocityX * WorldUnit * playbackSpeed;
         }
         else if (allowMove || needAttackPosition || needNewPosition)
         {

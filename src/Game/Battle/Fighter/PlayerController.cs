@@ -108,7 +108,8 @@ public partial class PlayerController : Component
     {
         if (freezeEnd > 0)
         {
-            if (Time.Now >= freezeEnd) freezeEnd = 0;
+            if (Time.Now >= freezeEnd)
+                freezeEnd = 0;
             SetPlaybackSpeed(playbackSpeed, force: true);
         }
         FadeFlash();
@@ -120,7 +121,8 @@ public partial class PlayerController : Component
     /// </summary>
     private void SetPlaybackSpeed(float speed, bool force = false)
     {
-        if (isFinalAnimation && !force) return;
+        if (isFinalAnimation && !force)
+            return;
         playbackSpeed = speed;
         Anim?.Speed = freezeEnd > 0 && Time.Now >= freezeStart ? 0 : speed;
     }
@@ -130,6 +132,7 @@ public partial class PlayerController : Component
     /// <summary>Sends the events of the model's animation to all listeners of "battleEvent".</summary>
     private static void ForwardEvents(Node? model)
     {
-        if (model?.Get<Animator>() != null) model.GetOrAdd<AnimEvents>();
+        if (model?.Get<Animator>() != null)
+            model.GetOrAdd<AnimEvents>();
     }
 }

@@ -10,12 +10,14 @@ public class DamageController : Component
 
     protected override void OnCreate() => this.Listen<HpEventParam>("hpChange", change =>
     {
-        if (change.show_hit && Node.IsShown) drawDamageHitTypeText(change.skill, change.effect, change.target?.Name ?? "", change.isRune);
+        if (change.show_hit && Node.IsShown)
+            drawDamageHitTypeText(change.skill, change.effect, change.target?.Name ?? "", change.isRune);
     });
 
     public void drawDamageHitTypeText(string skill, string effect, string target, bool isRune)
     {
-        if (skill.Length == 0 || effect.Length == 0) return;
+        if (skill.Length == 0 || effect.Length == 0)
+            return;
         if (panel == null)
         {
             panel = hitPreviewPrefab.Create(Node);
@@ -35,7 +37,9 @@ public class DamageController : Component
             : skill == "debuff" ? "Debuff." + Misc.UppercaseFirst(effect)
             : $"Hit.{Misc.UppercaseFirst(skill)}_{effect}");
         var icon = panel.Find("Icon")?.Get<Image>();
-        if (isRune) AddressablesUtility.InstantiateSpriteAsync(icon, skill);
-        else icon?.Sprite = skill == "debuff" ? Misc.GetEffectSprite(effect) : Misc.GetSkillSprite(new() { key = skill, effect = effect });
+        if (isRune)
+            AddressablesUtility.InstantiateSpriteAsync(icon, skill);
+        else
+            icon?.Sprite = skill == "debuff" ? Misc.GetEffectSprite(effect) : Misc.GetSkillSprite(new() { key = skill, effect = effect });
     }
 }

@@ -44,24 +44,29 @@ public class PlayerBar : Component
 
     protected override void OnCreate()
     {
-        if (mirrored) Mirror();
+        if (mirrored)
+            Mirror();
         this.Listen<HpInitEventParam>("playerBarInit", start =>
         {
-            if (start.name == unit.Node.Name) ShowFighter(start);
+            if (start.name == unit.Node.Name)
+                ShowFighter(start);
         });
         this.Listen<HpEventParam>("hpChange", change =>
         {
-            if (change.name == unit.Node.Name) setHpTo(change.hp);
+            if (change.name == unit.Node.Name)
+                setHpTo(change.hp);
         });
         this.Listen<DebuffEventParam>("debuffsChange", change =>
         {
-            if (change.name == unit.Node.Name) ShowDebuff(change.debuffName, change.count);
+            if (change.name == unit.Node.Name)
+                ShowDebuff(change.debuffName, change.count);
         });
     }
 
     protected override void OnUpdate()
     {
-        if (lost == progress || Time.Now < lostPartStart) return;
+        if (lost == progress || Time.Now < lostPartStart)
+            return;
         lost = MathF.Max(progress, lost - LostPartSpeed * Time.Delta);
         lostPart.Right = new Length(100 * (1 - lost), Percent: true);
     }
@@ -81,11 +86,13 @@ public class PlayerBar : Component
         photo.Sprite = start.img;
         var campaign = start.gameType == "campaign";
         flag.Node.Active = start.gameType is "arena" or "tournament";
-        if (flag.Node.Active) Misc.setFlag(flag, start.country);
+        if (flag.Node.Active)
+            Misc.setFlag(flag, start.country);
         ranges = campaign && !mirrored ? start.stars_ranges : null;
         starsPanel.Active = ranges is { Length: >= 3 };
         if (starsPanel.Active)
-            for (var i = 0; i < stars.Count; i++) stars[i].Left = new Length(Math.Max(1, ranges![2 - i]), Percent: true);
+            for (var i = 0; i < stars.Count; i++)
+                stars[i].Left = new Length(Math.Max(1, ranges![2 - i]), Percent: true);
         debuffsContainer.DestroyChildren();
         lost = 1;
         setHpTo(start.hp);
@@ -95,7 +102,8 @@ public class PlayerBar : Component
     {
         var before = progress;
         progress = Math.Clamp(hp / (float)hpMax, 0, 1);
-        if (lost <= before) (lost, lostPartStart) = (MathF.Max(before, progress), Time.Now + LostPartDelay);
+        if (lost <= before)
+            (lost, lostPartStart) = (MathF.Max(before, progress), Time.Now + LostPartDelay);
         lost = MathF.Max(lost, progress);
         Misc.SetFill(progressBar, progress);
         lostPart.Right = new Length(100 * (1 - lost), Percent: true);
@@ -110,12 +118,15 @@ public class PlayerBar : Component
         var (percent, all, two, one) = (progress * 100, ranges![0], ranges[1], ranges[2]);
         if (percent >= all)
         {
-            foreach (var star in stars) star.Find("Enabled")?.Active = true;
+            foreach (var star in stars)
+                star.Find("Enabled")?.Active = true;
             return "green";
         }
         Lose(2);
-        if (percent < two) Lose(1);
-        if (percent <= one) Lose(0);
+        if (percent < two)
+            Lose(1);
+        if (percent <= one)
+            Lose(0);
         return percent < two ? "red" : "gold";
 
         void Lose(int star) => stars[star].Find("Enabled")?.Active = false;
@@ -133,7 +144,8 @@ public class PlayerBar : Component
         {
             badge = debuffItemPrefab.Create(debuffsContainer);
             badge.Name = name;
-            if (mirrored) badge.ScaleX = -1;
+            if (mirrored)
+                badge.ScaleX = -1;
             badge.Child<Box>("Bg")?.Fill = new Fill(Misc.getColorByEffect(name), Misc.getDarkColorByEffect(name));
             badge.Child<Image>("Bg/Icon")?.Sprite = Misc.GetEffectSprite(name);
         }

@@ -28,7 +28,8 @@ public partial class BattleFinalPopup
 
     public void onWeakenClick(Node sender)
     {
-        if (!isWeakened) OpponentWeakening.Buy(sender);
+        if (!isWeakened)
+            OpponentWeakening.Buy(sender);
     }
 
     private void ShowAdvice()
@@ -39,14 +40,16 @@ public partial class BattleFinalPopup
         Show(weakenAdvice, battleData.gameType == "campaign" && AppSettings.global.batt_weaking_opp_base_price is [not "", ..]);
         Show(workshopAdvice, AppData.profileData.profile.level >= AppSettings.permits.lvl_workshop);
         Show(shopAdvice, PopupManager.Instance.Has(PopupType.SHOP));
-        if (weakenButton != null) OpponentWeakening.ShowOffer(weakenButton, isWeakened ? 1 : 0);
+        if (weakenButton != null)
+            OpponentWeakening.ShowOffer(weakenButton, isWeakened ? 1 : 0);
 
         void Show(Node? advice, bool helps) => advice?.Active = helps && freeSlots-- > 0;
     }
 
     private void OnWeakened(WeakingBuyData answer)
     {
-        if (!answer.done) return;
+        if (!answer.done)
+            return;
         isWeakened = true;
         ShowAdvice();
     }

@@ -44,10 +44,12 @@ public partial class BattleFinalPopup
 
         var any = ShowPads(awardsContainer, ("Coins", awards.coins), ("Expa", awards.expa), ("Cups", awards.cups), ("Crystals", awards.crystals), ("Medal", hasMedal ? 1 : 0));
         awardsContainer.Active = any || awards.bonus_coins > 0;
-        if (awards.bonus_coins > 0) awardsContainer.Child("Coins")?.Active = true;
+        if (awards.bonus_coins > 0)
+            awardsContainer.Child("Coins")?.Active = true;
         if (bonusInteractiveContainer is { } extra)
             extra.Active = ShowPads(extra, ("Coins", caught.coins), ("Ruby", caught.ruby), ("Energy", caught.energy));
-        if (bonusContainer is { } bonus) bonus.Active = ShowPads(bonus, ("Coins", awards.bonus_coins));
+        if (bonusContainer is { } bonus)
+            bonus.Active = ShowPads(bonus, ("Coins", awards.bonus_coins));
         gloryText?.Active = type == "duel";
         starsPanel?.Active = win && type == "campaign" && level is { IsBonus: false };
         Run(steps => ShowRewards(steps, stars));
@@ -73,7 +75,8 @@ public partial class BattleFinalPopup
         var any = false;
         foreach (var (name, amount) in awards)
         {
-            if (container.Child<ValuePad>(name) is not { } pad) continue;
+            if (container.Child<ValuePad>(name) is not { } pad)
+                continue;
             pad.Node.Active = amount > 0;
             pad.value = amount.ToString();
             any |= amount > 0;
@@ -87,7 +90,8 @@ public partial class BattleFinalPopup
         var pads = awardsContainer.FindAllBelow<ValuePad>().Where(static pad => pad.Node.IsShown).ToList();
         try
         {
-            foreach (var pad in pads) pad.Node.Opacity = 0;
+            foreach (var pad in pads)
+                pad.Node.Opacity = 0;
             for (var star = 1; star <= stars; star++)
             {
                 await steps.Seconds(StarDelay);
@@ -110,8 +114,10 @@ public partial class BattleFinalPopup
         finally
         {
             // This runs also if another screen interrupts the rewards: the player then finds all of them on returning.
-            for (var star = 1; star <= stars; star++) ShowStar(star);
-            foreach (var pad in pads) pad.Node.Opacity = 1;
+            for (var star = 1; star <= stars; star++)
+                ShowStar(star);
+            foreach (var pad in pads)
+                pad.Node.Opacity = 1;
         }
     }
 
@@ -120,7 +126,8 @@ public partial class BattleFinalPopup
     private void OnBonusGranted(BattleBonusData answer)
     {
         isBonusGranted = true;
-        if (Node.IsShown && !ItemScreen.Reveal(new BattleBonusData { tokens_add = answer.tokens_add }, "", "", addValues: false)) AddBonusToCoins();
+        if (Node.IsShown && !ItemScreen.Reveal(new BattleBonusData { tokens_add = answer.tokens_add }, "", "", addValues: false))
+            AddBonusToCoins();
     }
 
     /// <summary>Adds the bonus to the number of coins shown, with an animation.</summary>

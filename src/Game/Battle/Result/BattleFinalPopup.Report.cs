@@ -38,8 +38,10 @@ public partial class BattleFinalPopup
     /// <summary>The result is kept for the next start, unless the server can't accept it any more.</summary>
     public void onLeaveClick()
     {
-        if (isUnknownFight) FightReport.Delete();
-        else FightReport.Save(opened!);
+        if (isUnknownFight)
+            FightReport.Delete();
+        else
+            FightReport.Save(opened!);
         ReturnToMain();
     }
 
@@ -62,13 +64,15 @@ public partial class BattleFinalPopup
 
     private void OnResultAccepted(BattleData answer)
     {
-        if (isReported) return;
+        if (isReported)
+            return;
         isReported = true;
         FightReport.Delete();
         battleData.rewards = answer.rewards;
         needUpdate = true;
         // If there are tokens, they are revealed first; the rewards follow when the player returns.
-        if (answer.tokens_add < 1 || !ItemScreen.Reveal(new BattleBonusData { tokens_add = answer.tokens_add }, battleData.gameType ?? "", "Award")) updateData();
+        if (answer.tokens_add < 1 || !ItemScreen.Reveal(new BattleBonusData { tokens_add = answer.tokens_add }, battleData.gameType ?? "", "Award"))
+            updateData();
     }
 
     private void OnResultRefused(int error)
@@ -92,7 +96,8 @@ public partial class BattleFinalPopup
     private void ShowState(Node? state)
     {
         card.Active = false;
-        foreach (var other in new[] { reporting, trouble, result }) other.Active = other == state;
+        foreach (var other in new[] { reporting, trouble, result })
+            other.Active = other == state;
         // The answer usually comes at once. The clip "waiting" delays the card, which would otherwise only flash.
         card.Get<Animator>()!.Opening = state == reporting ? "waiting" : "";
         card.Active = state != null;

@@ -46,7 +46,8 @@ public partial class BattleFinalPopup : Popup
         }
         (win, battleData) = (opened.win, opened.battleData);
         needUpdate = isReported = battleData.battleType != "interactive";
-        if (!isReported) FightReport.Save(opened);
+        if (!isReported)
+            FightReport.Save(opened);
 
         this.ListenToAnswer("onBattleFin", answer => OnResultAccepted(answer.Read<BattleData>()));
         this.ListenToRefusal("onBattleFin", OnResultRefused);
@@ -55,7 +56,8 @@ public partial class BattleFinalPopup : Popup
         this.ListenToAnswer("profileData", _ =>
         {
             // If another screen has to be opened again, the main controller closes this one. Otherwise it closes here.
-            if (isLeaving) Close();
+            if (isLeaving)
+                Close();
         });
 
         ShowState(null);
@@ -69,9 +71,12 @@ public partial class BattleFinalPopup : Popup
     {
         model.anim?.Trigger(win ? "victory" : "defeat");
         ShowAdvice();
-        if (isBonusGranted) AddBonusToCoins();
-        if (needUpdate) updateData();
-        else if (!isReported) SendResult();
+        if (isBonusGranted)
+            AddBonusToCoins();
+        if (needUpdate)
+            updateData();
+        else if (!isReported)
+            SendResult();
     }
 
     public override void closePopup(Node? sender = null) => Close();
@@ -89,8 +94,10 @@ public partial class BattleFinalPopup : Popup
     public void onReplayClick()
     {
         var (type, level, opponentId) = (battleData.gameType ?? "", battleData.gameId ?? "", battleData.rivalId);
-        if (type is "tournament" or "duel") networkController?.getBattleData(type, "", opponentId);
-        else networkController?.getBattleData(type, level, 0);
+        if (type is "tournament" or "duel")
+            networkController?.getBattleData(type, "", opponentId);
+        else
+            networkController?.getBattleData(type, level, 0);
     }
 
     protected override void OnUpdate()

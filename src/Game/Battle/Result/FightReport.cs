@@ -41,8 +41,10 @@ internal class FightReport
     /// </summary>
     public static void ShowSavedResult()
     {
-        if (!LocalStorageController.fileExists(File)) return;
-        if (Json.Read<FightReport>(LocalStorageController.loadStringFromFile(File)) is not { } report || report.player != AppData.myId) return;
+        if (!LocalStorageController.fileExists(File))
+            return;
+        if (Json.Read<FightReport>(LocalStorageController.loadStringFromFile(File)) is not { } report || report.player != AppData.myId)
+            return;
         var won = report.result.battle_res == "win";
         PopupManager.Instance.Open(won ? PopupType.WIN : PopupType.LOSE,
             new BattleFinalOpenData(won, report.result.winner_health, report.battle, report.result.battle_hash));

@@ -5,10 +5,12 @@ internal static class FightStatistics
 {
     public static void Report(BattleData fight, BattleRewards awards, bool won)
     {
-        if (LevelNameOf(fight) is not { } level) return;
+        if (LevelNameOf(fight) is not { } level)
+            return;
         var earned = new Dictionary<string, int>();
         foreach (var (name, amount) in new[] { ("Coins", awards.coins), ("Crystals", awards.crystals), ("Stars", awards.stars), ("Expa", awards.expa), ("Cups", awards.cups) })
-            if (amount > 0) earned[name] = amount;
+            if (amount > 0)
+                earned[name] = amount;
         StatDevToDev.ProgressionEvent(level, earned, won);
     }
 

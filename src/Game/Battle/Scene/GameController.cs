@@ -35,7 +35,8 @@ public class GameController : BattleInteractive
     {
         var document = LocalStorageController.getBattleData();
         LocalStorageController.setBattleData("");
-        if (SetDataBuffer(document)) return;
+        if (SetDataBuffer(document))
+            return;
         Log.Error("the battle scene was opened without a stored fight");
         Leave();
     }
@@ -71,11 +72,13 @@ public class GameController : BattleInteractive
 
     protected override bool TryReplaceHero()
     {
-        if (friend is not { } next || playerController_1.hp > 0) return false;
+        if (friend is not { } next || playerController_1.hp > 0)
+            return false;
         var (fallen, middle) = (playerController_1, Middle);
         fallen.doDie();
         (fallen.Node.Name, next.Node.Name) = ("Player_dead", fallen.Node.Name);
-        foreach (var bar in Node.FindAllBelow<PlayerBar>().Where(bar => bar.unit == fallen)) bar.unit = next;
+        foreach (var bar in Node.FindAllBelow<PlayerBar>().Where(bar => bar.unit == fallen))
+            bar.unit = next;
         (playerController_1, friend) = (next, null);
         next.Node.X = fallen.Node.X - OffscreenDistance;
         next.Node.Active = true;
@@ -89,8 +92,10 @@ public class GameController : BattleInteractive
 
     protected override void showBattleDonePopup(bool win)
     {
-        if (IsIntro) Leave();
-        else base.showBattleDonePopup(win);
+        if (IsIntro)
+            Leave();
+        else
+            base.showBattleDonePopup(win);
     }
 
     protected override void OnCreate()
@@ -101,13 +106,15 @@ public class GameController : BattleInteractive
 
     protected override void OnDestroy()
     {
-        if (Instance == this) Instance = null;
+        if (Instance == this)
+            Instance = null;
         base.OnDestroy();
     }
 
     protected override void OnStart()
     {
-        if (defaultTimeline.Length > 0) LocalStorageController.setBattleData(defaultTimeline);
+        if (defaultTimeline.Length > 0)
+            LocalStorageController.setBattleData(defaultTimeline);
         // Other screens open above the fight, as they do above the main screen.
         PopupManager.Instance.OpenFromScena(PopupType.MAIN, Node.Get<Popup>());
         Play();

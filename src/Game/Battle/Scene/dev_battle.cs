@@ -41,6 +41,7 @@ public class dev_battle : Component
 
     protected override void OnStart()
     {
-        if (gameType.Length > 0) start(gameType);
+        if (gameType.Length > 0)
+            start(gameType);
     }
 }

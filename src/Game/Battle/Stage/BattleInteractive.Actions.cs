@@ -31,18 +31,21 @@ public partial class BattleInteractive
     /// <param name="value">Amount of health; 0 to take it from the configuration.</param>
     private void doPlayerAction(string actionName, int level, float value)
     {
-        if (finished) return;
+        if (finished)
+            return;
         var bonus = actionName.StartsWith("bonus_") ? 1 : 0;
         var type = actionName.Replace("bonus_", "");
         if (bonus == 0)
             foreach (var button in playerActionButtons)
                 if (button.actionType != type)
                     button.ResetWithOther();
-        if (Layouts.Find($"Battle/Actions/{(bonus == 1 ? "Bonus" : "Player")}_{type}") is not { } template) return;
+        if (Layouts.Find($"Battle/Actions/{(bonus == 1 ? "Bonus" : "Player")}_{type}") is not { } template)
+            return;
 
         var heals = type == "healing";
         var fighter = heals ? playerController_1 : playerController_2;
-        if (value == 0) value = GetStrength(type, level);
+        if (value == 0)
+            value = GetStrength(type, level);
         var effect = fighter.doPlayerAction($"{actionName}_lvl{level}", template);
         effect?.Scale = 1 + ScalePerLevel * (level - 2);
         var action = (heals ? this.heals : attacks)[bonus];
@@ -62,7 +65,8 @@ public partial class BattleInteractive
     private void ShowCellsToWin()
     {
         var (cells, most) = (1, AppSettings.battle.batt_player_actions_values.bomb.Length);
-        while (cells <= most && MathF.Round(GetStrength("bomb", cells)) < playerController_2.hp) cells++;
+        while (cells <= most && MathF.Round(GetStrength("bomb", cells)) < playerController_2.hp)
+            cells++;
         playerActionButtons.Find(static button => button.actionType == "bomb")?.cellsToWin = cells <= most ? cells : 0;
     }
 
@@ -73,11 +77,13 @@ public partial class BattleInteractive
     private void ApplyAttackPart(AnimationEventParam animationEvent, BattleStep step)
     {
         var action = attacks[IsBonus(animationEvent) ? 1 : 0];
-        if (!ApplyPart(action, playerController_2)) return;
+        if (!ApplyPart(action, playerController_2))
+            return;
         playerController_2.Flash();
         playerController_2.Freeze(0.08f);
         Shake("Crit");
-        if (action.step < action.stepsCount || playerController_2.hp > 0 || finished) return;
+        if (action.step < action.stepsCount || playerController_2.hp > 0 || finished)
+            return;
         // The player's action has ended the fight, so both fighters stop what they are doing.
         KnockOut();
         playerController_1.stopAllAnimations();
@@ -88,7 +94,8 @@ public partial class BattleInteractive
 
     private static bool ApplyPart(PlayerActionValues action, PlayerController fighter)
     {
-        if (action.step >= action.stepsCount) return false;
+        if (action.step >= action.stepsCount)
+            return false;
         action.step++;
         fighter.getPlayerActionDamage(action.value, true);
         return true;
@@ -110,7 +117,8 @@ public partial class BattleInteractive
     /// <summary>Effects that still run don't change health any more.</summary>
     private void CancelActions()
     {
-        foreach (var action in heals.Concat(attacks)) action.stepsCount = 0;
+        foreach (var action in heals.Concat(attacks))
+            action.stepsCount = 0;
     }
 
     private void playActionButtons()

@@ -93,8 +93,10 @@ public partial class BattleInteractive
         backgroundContainer.DestroyChildren();
         layers.Clear();
         var location = battleData.location ?? "";
-        if (Config.getLocationCameraLayer(location) is { } layer) shakeAnimator.SetWeight(layer, 1);
-        if (AddressablesUtility.InstantiateGameObjetAsync(backgroundContainer, Misc.UppercaseFirst(location) + "_bg") is not { } background) return;
+        if (Config.getLocationCameraLayer(location) is { } layer)
+            shakeAnimator.SetWeight(layer, 1);
+        if (AddressablesUtility.InstantiateGameObjetAsync(backgroundContainer, Misc.UppercaseFirst(location) + "_bg") is not { } background)
+            return;
         background.Y = GroundOffset;
         background.Get<Model>()?.SnapsToPixels = true;
         // The nearer a layer is, the less it follows the camera.
@@ -105,7 +107,8 @@ public partial class BattleInteractive
 
         void Add(string name, float followShare)
         {
-            if (background.Child(name) is not { } picture) return;
+            if (background.Child(name) is not { } picture)
+                return;
             layers.Add(new Node(name, background).Add(new BackgroundLayer(picture, followShare)));
         }
     }
@@ -115,7 +118,8 @@ public partial class BattleInteractive
     /// </summary>
     private void FitWindow()
     {
-        if (layers.Count > 0 && placedAspect != Aspect) PlaceCamera();
+        if (layers.Count > 0 && placedAspect != Aspect)
+            PlaceCamera();
     }
 
     private void PlaceCamera()
@@ -127,7 +131,8 @@ public partial class BattleInteractive
 
     private void FollowFighters()
     {
-        if (!playerController_1.initialized || !playerController_2.initialized) return;
+        if (!playerController_1.initialized || !playerController_2.initialized)
+            return;
         // The camera turns only as far as a fighter on the ground stays visible.
         var maxTurn = MathF.Max(0, gameCamera.HalfHeight * Aspect / ClipZoom - FightWidth / 2 - SideMargin) * 100;
         var turn = FocusedFighter is { } star ? Math.Clamp((star.Node.X - Middle) * FocusShare, -maxTurn, maxTurn) : 0;
@@ -136,9 +141,11 @@ public partial class BattleInteractive
         var zoom = MathF.Max(MinHalfHeight, Math.Clamp(FightWidth * 0.25f * 5, settings.batt_camera_zoom_min, settings.batt_camera_zoom_max));
         var error = MathF.Abs(zoom / gameCamera.HalfHeight - 1);
         isZooming = error > (isZooming ? ZoomPrecision : ZoomTolerance);
-        if (isZooming) gameCamera.HalfHeight += (zoom - gameCamera.HalfHeight) * (finished ? FinishZoomSpeed : settings.batt_camera_zoom_speed);
+        if (isZooming)
+            gameCamera.HalfHeight += (zoom - gameCamera.HalfHeight) * (finished ? FinishZoomSpeed : settings.batt_camera_zoom_speed);
         PlaceBackground();
-        foreach (var layer in layers) layer.Follow(gameCamera.Center.X);
+        foreach (var layer in layers)
+            layer.Follow(gameCamera.Center.X);
     }
 
     /// <summary>

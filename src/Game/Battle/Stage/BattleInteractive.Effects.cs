@@ -22,7 +22,8 @@ public partial class BattleInteractive
 
     private void LoadEffects()
     {
-        foreach (var effects in new[] { trailEffects, damageEffects, debuffEffects, transformEffects, skyWeapons, skyWeaponEffects }) effects.Clear();
+        foreach (var effects in new[] { trailEffects, damageEffects, debuffEffects, transformEffects, skyWeapons, skyWeaponEffects })
+            effects.Clear();
         foreach (var element in elements)
         {
             Load(trailEffects, element, element + "_trail");
@@ -35,19 +36,23 @@ public partial class BattleInteractive
             var parts = skill.Split(',');
             var (attack, element) = (parts[0], parts.Length > 1 ? parts[1] : "physic");
             var type = Config.FindAttack(skill).Data.attackType;
-            if (type == 2) Load(transformEffects, $"{attack}_{element}", $"{attack}_{element}_transform");
-            if (type != 1) continue;
+            if (type == 2)
+                Load(transformEffects, $"{attack}_{element}", $"{attack}_{element}_transform");
+            if (type != 1)
+                continue;
             Load(skyWeapons, attack, attack);
             Load(skyWeaponEffects, element, "drone_hit_" + element);
         }
-        foreach (var name in usedLayouts) Layouts.Find("Battle/" + name);
+        foreach (var name in usedLayouts)
+            Layouts.Find("Battle/" + name);
         SoundManager.Instance?.preloadGameSounds();
     }
 
     /// <summary>An effect without a layout is left out, and the strike is shown without it.</summary>
     private static void Load(Dictionary<string, Template> effects, string key, string name)
     {
-        if (!effects.ContainsKey(key) && Layouts.Find("Battle/Effects/" + name) is { } template) effects.Add(key, template);
+        if (!effects.ContainsKey(key) && Layouts.Find("Battle/Effects/" + name) is { } template)
+            effects.Add(key, template);
     }
 
     private static Template? FindEffect(Dictionary<string, Template> effects, string key) => effects.GetValueOrDefault(key);

@@ -19,7 +19,8 @@ public partial class BattleInteractive
     /// <summary>Shows the knock-out, in slow motion.</summary>
     private void KnockOut()
     {
-        if (koSlot.Active) return;
+        if (koSlot.Active)
+            return;
         stopActionButtons();
         koSlot.Active = true;
         UpdateTimeScale();
@@ -37,12 +38,14 @@ public partial class BattleInteractive
         playerController_1.setFinalAnimation(false);
         playerController_2.setFinalAnimation(false);
         UpdateTimeScale();
-        if (!finished) playActionButtons();
+        if (!finished)
+            playActionButtons();
     }
 
     private void Finish(BattleStep step)
     {
-        if (finished) return;
+        if (finished)
+            return;
         finished = true;
         CancelActions();
         step.readyToAttack = 1;
@@ -76,8 +79,10 @@ public partial class BattleInteractive
         {
             resurrectPanel.onResurrectAction = doResurrectAnimation;
             resurrectPanel.onCancelAction = () => doFinalAnimations(false);
-            if (battleData.revived) doResurrectAnimation();
-            else resurrectPanel.show();
+            if (battleData.revived)
+                doResurrectAnimation();
+            else
+                resurrectPanel.show();
             // The camera follows only fighters that are initialised, and has to turn to the hero.
             playerController_1.initialized = playerController_2.initialized = true;
             return;
@@ -105,8 +110,10 @@ public partial class BattleInteractive
             : ItemScreen.CollectAllAwards(battleData, battleData.gameType ?? "", "Award", ShowResult);
         PopupManager.Instance.OpenTogether(() =>
         {
-            if (awards != null) PopupManager.Instance.OpenPreload(PopupType.ITEM_SCREEN, awards);
-            else ShowResult();
+            if (awards != null)
+                PopupManager.Instance.OpenPreload(PopupType.ITEM_SCREEN, awards);
+            else
+                ShowResult();
             PopupManager.Instance.ClosePopup(PopupType.BATTLE_INTERACTIVE);
         });
     }

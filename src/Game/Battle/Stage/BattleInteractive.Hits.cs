@@ -10,11 +10,15 @@ public partial class BattleInteractive
 
     private void onBattleEvent(AnimationEventParam animationEvent)
     {
-        if (animationEvent.name == "resurrected") ContinueFight();
-        else if (animationEvent.name == "heal" && allowEvents) ApplyHealPart(animationEvent);
-        if (battleStepData is not { } step) return;
+        if (animationEvent.name == "resurrected")
+            ContinueFight();
+        else if (animationEvent.name == "heal" && allowEvents)
+            ApplyHealPart(animationEvent);
+        if (battleStepData is not { } step)
+            return;
         // These events come just before the first hit, when the strike's own effect has to appear.
-        if (animationEvent.name is "allowBlock" or "allowDodge" && allowEvents) player.setTransformActive(true);
+        if (animationEvent.name is "allowBlock" or "allowDodge" && allowEvents)
+            player.setTransformActive(true);
         var (number, avoids) = (animationEvent.value_f, HasFlag(step, "block") || HasFlag(step, "dodge"));
         switch (animationEvent.name)
         {
@@ -23,7 +27,9 @@ public partial class BattleInteractive
                 // The hit may have made healing useful enough to be taught.
                 playerActionButtons.ForEach(TryTeachButton);
                 break;
-            case "attackBomb" or "attackElectric": ApplyAttackPart(animationEvent, step); break;
+            case "attackBomb" or "attackElectric":
+                ApplyAttackPart(animationEvent, step);
+                break;
             case "allowBlock" when allowEvents && HasFlag(step, "block"):
                 AwaitReaction(step);
                 target.doBlock("block");
@@ -41,28 +47,63 @@ public partial class BattleInteractive
             case "animationFinish":
                 step.animationFinished = true;
                 player.clearEffectsSlots();
-                if (actionExpire <= Time.Now) actionExpire = Time.Now + 0.1;
+                if (actionExpire <= Time.Now)
+                    actionExpire = Time.Now + 0.1;
                 allowEvents = true;
                 break;
 
-            case "moveForward" when allowEvents: Move(player, fighter => fighter.runForward(number)); break;
-            case "moveForwardTarget" when allowEvents: Move(target, fighter => fighter.runForward(number)); break;
-            case "moveBack" when allowEvents: Move(player, fighter => fighter.runBack(number)); break;
-            case "moveBackTarget" when allowEvents: Move(target, fighter => fighter.runBack(number)); break;
-            case "walkBack" when allowEvents: Move(player, fighter => fighter.walkBack(number)); break;
-            case "walkBackTarget" when allowEvents: Move(target, fighter => fighter.walkBack(number)); break;
-            case "walkForwardTarget" when allowEvents: Move(target, fighter => fighter.walkForward(number)); break;
-            case "stop": player.stop(false); break;
-            case "stopTarget": target.stop(false); break;
+            case "moveForward" when allowEvents:
+                Move(player, fighter => fighter.runForward(number));
+                break;
+            case "moveForwardTarget" when allowEvents:
+                Move(target, fighter => fighter.runForward(number));
+                break;
+            case "moveBack" when allowEvents:
+                Move(player, fighter => fighter.runBack(number));
+                break;
+            case "moveBackTarget" when allowEvents:
+                Move(target, fighter => fighter.runBack(number));
+                break;
+            case "walkBack" when allowEvents:
+                Move(player, fighter => fighter.walkBack(number));
+                break;
+            case "walkBackTarget" when allowEvents:
+                Move(target, fighter => fighter.walkBack(number));
+                break;
+            case "walkForwardTarget" when allowEvents:
+                Move(target, fighter => fighter.walkForward(number));
+                break;
+            case "stop":
+                player.stop(false);
+                break;
+            case "stopTarget":
+                target.stop(false);
+                break;
 
-            case "trailStart" when allowEvents: player.setTrailActive(true); break;
-            case "trailStop": player.setTrailActive(false); break;
-            case "transformStart" when allowEvents: player.setTransformActive(true); break;
-            case "transformStop": player.setTransformActive(false); break;
-            case "takeTargetControl" when allowEvents && !avoids: GrabTarget(); break;
-            case "freeTargetControl" when !avoids: ReleaseTarget(); break;
-            case "cameraShake": Shake(animationEvent.value_str); break;
-            case "playSound": PlayHitSound(animationEvent.value_str, step); break;
+            case "trailStart" when allowEvents:
+                player.setTrailActive(true);
+                break;
+            case "trailStop":
+                player.setTrailActive(false);
+                break;
+            case "transformStart" when allowEvents:
+                player.setTransformActive(true);
+                break;
+            case "transformStop":
+                player.setTransformActive(false);
+                break;
+            case "takeTargetControl" when allowEvents && !avoids:
+                GrabTarget();
+                break;
+            case "freeTargetControl" when !avoids:
+                ReleaseTarget();
+                break;
+            case "cameraShake":
+                Shake(animationEvent.value_str);
+                break;
+            case "playSound":
+                PlayHitSound(animationEvent.value_str, step);
+                break;
         }
 
         static void Move(PlayerController fighter, Action<PlayerController> go)
@@ -80,7 +121,8 @@ public partial class BattleInteractive
     /// <summary>Lets the next step wait until the reaction's animation reports "readyToAttack".</summary>
     private void AwaitReaction(BattleStep step)
     {
-        if (!finished) step.readyToAttack++;
+        if (!finished)
+            step.readyToAttack++;
     }
 
     private void LandHit(BattleStep step)
@@ -93,10 +135,13 @@ public partial class BattleInteractive
             // A player's action may have taken health since the last hit.
             step.finalHit |= IsDeadly(step);
             target.getDamage(damage[hit], 0, step, dodged ? null : FindEffect(damageEffects, ElementOf(step)), false, first);
-            if (step.hp!.Count > 1) player.getDamage(step.damageReflect![hit], step.damageVampire![hit], step, null, true, first);
-            if (first && crit != null && !avoided && target == playerController_1) decActionButtonsCharge();
+            if (step.hp!.Count > 1)
+                player.getDamage(step.damageReflect![hit], step.damageVampire![hit], step, null, true, first);
+            if (first && crit != null && !avoided && target == playerController_1)
+                decActionButtonsCharge();
             ShowImpact(step, dodged, blocked, crit != null);
-            if (step.finalHit) KnockOut();
+            if (step.finalHit)
+                KnockOut();
         }
         step.hitIdx++;
         var more = step.hitIdx < step.hitsCount;
@@ -112,12 +157,16 @@ public partial class BattleInteractive
                 target.doFall("damage_take");
             }
         }
-        if (more) return;
-        if (player.hp > 0 && target.hp > 0) EndStrike(step);
-        else if (TryReplaceHero()) step.readyToAttack = 0;
+        if (more)
+            return;
+        if (player.hp > 0 && target.hp > 0)
+            EndStrike(step);
+        else if (TryReplaceHero())
+            step.readyToAttack = 0;
         else if (player.allowDie && target.allowDie && battleData.allowDie)
         {
-            if (IsDeadly(step)) KnockOut();
+            if (IsDeadly(step))
+                KnockOut();
             Finish(step);
         }
     }
@@ -141,7 +190,8 @@ public partial class BattleInteractive
     private void EndStrike(BattleStep step)
     {
         // Healing has saved the fighter that was expected to fall.
-        if (step.finalHit) EndKnockOut();
+        if (step.finalHit)
+            EndKnockOut();
         if (step.debuff.Length > 0)
         {
             actionExpire = Time.Now + 2;
@@ -161,7 +211,8 @@ public partial class BattleInteractive
     /// <summary>The attacker holds the target and moves it along.</summary>
     private void GrabTarget()
     {
-        if (player.character.slot("controlling_slot") is not { } hands) return;
+        if (player.character.slot("controlling_slot") is not { } hands)
+            return;
         target.stop(true);
         target.Node.Get<Body>()?.Kind = BodyKind.Kinematic;
         target.Node.MoveTo(hands);
@@ -169,7 +220,8 @@ public partial class BattleInteractive
 
     private void ReleaseTarget()
     {
-        if (target.Node.Parent == playersContainer) return;
+        if (target.Node.Parent == playersContainer)
+            return;
         target.Node.MoveTo(playersContainer);
         target.Node.Get<Body>()?.Kind = BodyKind.Dynamic;
         target.Node.Rotation = 0;
@@ -183,8 +235,11 @@ public partial class BattleInteractive
         var parts = soundName.Split('|');
         var sound = parts[0] == "Hit_Tornado" ? $"{parts[0]}_{ElementOf(step)}" : parts[0];
         var (blocked, dodged) = (HasFlag(step, "block"), HasFlag(step, "dodge"));
-        if (!parts.Contains("override") && sound.Split('_')[0] is "Hit" or "Damage") sound = blocked ? "Block" : dodged ? "" : sound;
-        if (sound == "Block" && !blocked) return;
-        if (sound.Length > 0) SoundManager.Instance?.Play(sound);
+        if (!parts.Contains("override") && sound.Split('_')[0] is "Hit" or "Damage")
+            sound = blocked ? "Block" : dodged ? "" : sound;
+        if (sound == "Block" && !blocked)
+            return;
+        if (sound.Length > 0)
+            SoundManager.Instance?.Play(sound);
     }
 }

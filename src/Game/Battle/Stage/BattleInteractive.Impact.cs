@@ -8,7 +8,8 @@ public partial class BattleInteractive
 
     private void ShowImpact(BattleStep step, bool dodged, bool blocked, bool crit)
     {
-        if (dodged) return;
+        if (dodged)
+            return;
         var last = step.finalHit;
         // Both freeze for a moment, the longer the harder the hit.
         var freezeSeconds = last ? 0.24f : crit ? 0.13f : blocked ? 0.05f : 0.07f;
@@ -21,6 +22,7 @@ public partial class BattleInteractive
         }
         target.Flash(last || crit ? 1 : 0.7f);
         Shake(last ? "KnockOut" : crit ? "Crit" : "Hit");
-        if (crit || last) SoundManager.Instance?.Play($"Crit_{MiscChance.Random.Next(3)}");
+        if (crit || last)
+            SoundManager.Instance?.Play($"Crit_{MiscChance.Random.Next(3)}");
     }
 }

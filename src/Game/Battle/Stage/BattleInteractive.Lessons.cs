@@ -28,7 +28,8 @@ public partial class BattleInteractive
     /// <summary>Starts a step of the guide that waits for a tap in the fight. False if that isn't possible now.</summary>
     public bool showGuideArrow(SettingsGuideItem step)
     {
-        if (!AreBothStanding || isGuide) return false;
+        if (!AreBothStanding || isGuide)
+            return false;
         if (playerActionButtons.Find(button => step.path == "Battle,Button" + Misc.UppercaseFirst(button.actionType)) is { chargedCount: > 0 } button)
         {
             button.showGuideButton(true, step.pointer, onGuideDoneAction);
@@ -45,7 +46,8 @@ public partial class BattleInteractive
         }
         chargeText.Active = step.path == "Battle,ButtonBomb";
         sharedText.Active = step.path == "Battle,ButtonHealing";
-        foreach (var other in playerActionButtons) other.isGuide = true;
+        foreach (var other in playerActionButtons)
+            other.isGuide = true;
         guideShade.Active = true;
         Pause(PauseReasons.Guide, true);
         return true;
@@ -53,20 +55,23 @@ public partial class BattleInteractive
 
     private void TryTeach(string trigger, string value = "")
     {
-        if (AreBothStanding) GuideController.Instance?.doGuide(GuideConfig, trigger, value);
+        if (AreBothStanding)
+            GuideController.Instance?.doGuide(GuideConfig, trigger, value);
     }
 
     /// <summary>The potion is taught only when the hero has lost at least as much health as it gives.</summary>
     private void TryTeachButton(PlayerActionButton button)
     {
-        if (button.chargedCount > 0 && button.actionType == "healing" && playerController_1.hpMax - playerController_1.hp < GetStrength("healing", button.chargedCount)) return;
+        if (button.chargedCount > 0 && button.actionType == "healing" && playerController_1.hpMax - playerController_1.hp < GetStrength("healing", button.chargedCount))
+            return;
         TryTeach($"action_{button.actionType}_ready", $"{button.chargedCount}");
     }
 
     /// <summary>Ends the lesson if a fighter was knocked out, or the button was emptied, in the same frame.</summary>
     private void CheckLesson()
     {
-        if (lesson is not { } running || (AreBothStanding && running.Works())) return;
+        if (lesson is not { } running || (AreBothStanding && running.Works()))
+            return;
         running.Hide();
         EndLesson();
         GuideController.Instance?.Postpone();
@@ -83,7 +88,8 @@ public partial class BattleInteractive
     {
         lesson = null;
         guideShade.Active = false;
-        foreach (var button in playerActionButtons) button.isGuide = false;
+        foreach (var button in playerActionButtons)
+            button.isGuide = false;
         Pause(PauseReasons.Guide, false);
     }
 }

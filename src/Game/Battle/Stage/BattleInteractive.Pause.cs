@@ -21,16 +21,20 @@ public partial class BattleInteractive
 
     public void toggleFastMode(Node? sender)
     {
-        if (isGuide) HintsController.Instance?.show(JsonLocalization.Localize("Intro.Hint"));
-        else setFastMode(!fastMode, showHint: true);
+        if (isGuide)
+            HintsController.Instance?.show(JsonLocalization.Localize("Intro.Hint"));
+        else
+            setFastMode(!fastMode, showHint: true);
     }
 
     /// <summary>The fast speed is for premium players; others are told about premium.</summary>
     private void setFastMode(bool isOn, bool showHint)
     {
         SwitchFastMode(isOn);
-        if (isOn && !fastMode && showHint) PopupManager.Instance.Open(PopupType.PREMIUM_INFO);
-        if (gameStarted) LocalStorageController.settings.Set("FastBattle", fastMode ? 1 : 0);
+        if (isOn && !fastMode && showHint)
+            PopupManager.Instance.Open(PopupType.PREMIUM_INFO);
+        if (gameStarted)
+            LocalStorageController.settings.Set("FastBattle", fastMode ? 1 : 0);
     }
 
     /// <summary>Uses the speed of the last fight.</summary>
@@ -50,7 +54,8 @@ public partial class BattleInteractive
         FitWindow();
         // Read in each frame, as the player may already be away when the fight starts.
         Pause(PauseReasons.Away, GameLoop.IsPaused || !GameLoop.HasFocus);
-        if (Node.Get<Popup>() is not { } screen) return;
+        if (Node.Get<Popup>() is not { } screen)
+            return;
         var isCovered = !PopupManager.Instance.IsOnTop(screen);
         var isDialogOpen = isCovered && GuideController.Instance?.isDialogOpen == true;
         Pause(PauseReasons.Covered, isCovered && !isDialogOpen);
@@ -61,9 +66,12 @@ public partial class BattleInteractive
     {
         var before = pauses;
         pauses = on ? pauses | reason : pauses & ~reason;
-        if (pauses == before) return;
-        if (PausesMusic(pauses) && !PausesMusic(before)) SoundManager.Instance?.pauseMusic();
-        else if (PausesMusic(before) && !PausesMusic(pauses)) SoundManager.Instance?.resumeMusic();
+        if (pauses == before)
+            return;
+        if (PausesMusic(pauses) && !PausesMusic(before))
+            SoundManager.Instance?.pauseMusic();
+        else if (PausesMusic(before) && !PausesMusic(pauses))
+            SoundManager.Instance?.resumeMusic();
         UpdateTimeScale();
     }
 
@@ -75,7 +83,8 @@ public partial class BattleInteractive
     /// <summary>Lets the rest of the game run at normal speed, and with music, however the fight was left.</summary>
     protected void EndPauses()
     {
-        if (PausesMusic(pauses)) SoundManager.Instance?.resumeMusic();
+        if (PausesMusic(pauses))
+            SoundManager.Instance?.resumeMusic();
         pauses = 0;
         Time.Scale = 1;
     }

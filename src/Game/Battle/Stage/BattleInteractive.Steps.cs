@@ -24,8 +24,10 @@ public partial class BattleInteractive
 
     protected override void OnFixedUpdate()
     {
-        if (gameStarted && battleStarted) UpdateFight();
-        else if (gameStarted && playerController_1.attackPositionIsSet) StartStrikes();
+        if (gameStarted && battleStarted)
+            UpdateFight();
+        else if (gameStarted && playerController_1.attackPositionIsSet)
+            StartStrikes();
         FollowFighters();
     }
 
@@ -50,7 +52,8 @@ public partial class BattleInteractive
         {
             StartNextStep();
         }
-        if (battleStepData is { state: 0 or 1 } step) doBattleStep(step);
+        if (battleStepData is { state: 0 or 1 } step)
+            doBattleStep(step);
         CheckBonuses();
         ShowCellsToWin();
     }
@@ -58,8 +61,10 @@ public partial class BattleInteractive
     private void StartNextStep()
     {
         actionStart = actionExpire = Time.Now;
-        if (finished) ChooseLastStep();
-        else ChooseNextStep();
+        if (finished)
+            ChooseLastStep();
+        else
+            ChooseNextStep();
         battleStepData?.state = 0;
         battleStepData?.readyToAttack = 0;
     }
@@ -79,7 +84,8 @@ public partial class BattleInteractive
         actionExpire = Time.Now + 5;
         // A victory is saved at once, in case the game ends before its result is shown. After a defeat, the hero may still
         // be revived.
-        if (IsInteractive && IsWon) FightReport.Save(GetResult(true));
+        if (IsInteractive && IsWon)
+            FightReport.Save(GetResult(true));
     }
 
     private void ChooseNextStep()
@@ -96,10 +102,12 @@ public partial class BattleInteractive
         {
             battleStepData = battleProcessor.getInteractiveStep(hitPlayerIdx);
             hitPlayerIdx = -1;
-            if (battleStepData.rune == "rune_stun") runeStepData = StunAfter(battleStepData);
+            if (battleStepData.rune == "rune_stun")
+                runeStepData = StunAfter(battleStepData);
         }
         (player, target) = battleStepData.id == 1 ? (playerController_1, playerController_2) : (playerController_2, playerController_1);
-        if (battleProcessor.isRage) ShowRage();
+        if (battleProcessor.isRage)
+            ShowRage();
     }
 
     private void doBattleStep(BattleStep step)
@@ -126,13 +134,15 @@ public partial class BattleInteractive
         {
             ChangeHealth(ref step.auto_health);
             ChangeHealth(ref step.debuff_hp);
-            if (Time.Now > actionExpire) return;
+            if (Time.Now > actionExpire)
+                return;
             attack = Config.FindAttack(step.skill![0]);
             var distance = attack.Data.distance;
             step.SplitHits(attack.Data.hitsCount);
             player.walkToAttackDistance(distance);
             // At the edge of the stage the target has to move, too.
-            if (MathF.Abs(player.Node.X) / 100 + player.attackDistance >= 20) target.walkToAttackDistance(distance);
+            if (MathF.Abs(player.Node.X) / 100 + player.attackDistance >= 20)
+                target.walkToAttackDistance(distance);
             step.state = 1;
         }
         else if (player.attackPositionIsSet)
@@ -143,7 +153,8 @@ public partial class BattleInteractive
 
         void ChangeHealth(ref int change)
         {
-            if (change == 0) return;
+            if (change == 0)
+                return;
             actionExpire = Time.Now + 2;
             player.doAutoHealth(change);
             change = 0;
@@ -178,8 +189,10 @@ public partial class BattleInteractive
             foreach (var fighter in new[] { player, target })
             {
                 var gap = distance - MathF.Abs(fighter.Node.X) / 100;
-                if (MathF.Abs(gap) > 0.3f) fighter.walkToDistance(gap, gap < 0);
-                else fighter.newPositionIsSet = true;
+                if (MathF.Abs(gap) > 0.3f)
+                    fighter.walkToDistance(gap, gap < 0);
+                else
+                    fighter.newPositionIsSet = true;
             }
             step.state = 1;
         }

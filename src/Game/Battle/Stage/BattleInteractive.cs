@@ -44,13 +44,16 @@ public partial class BattleInteractive : Component
     /// <summary>Starts the fight of a document. False if there is none in it.</summary>
     public bool SetDataBuffer(string text)
     {
-        if (Json.Read<BattleData>(text) is not { players.Count: >= 2 } document) return false;
+        if (Json.Read<BattleData>(text) is not { players.Count: >= 2 } document)
+            return false;
         document.battleType = GetMode(document);
-        if (document is { battleType: "normal", timeline: null or [] }) return false;
+        if (document is { battleType: "normal", timeline: null or [] })
+            return false;
         StopFighters();
         battleData = document;
         battleProcessor = new BattleProcessor(new Random(MiscChance.Random.Next())) { dataBuffer = text, timeline = document.timeline ?? [] };
-        if (IsInteractive) Log.Info($"fight {battleProcessor.Hero.Attack} {battleProcessor.Hero.Health}");
+        if (IsInteractive)
+            Log.Info($"fight {battleProcessor.Hero.Attack} {battleProcessor.Hero.Health}");
         SetUp();
         opening?.Stop();
         opening = Run(PlayOpening);
@@ -70,7 +73,8 @@ public partial class BattleInteractive : Component
 
     protected override void OnDestroy()
     {
-        if (isGuide) GuideController.Instance?.Postpone();
+        if (isGuide)
+            GuideController.Instance?.Postpone();
         GuideController.Instance?.inGame = false;
         EndPauses();
     }
@@ -87,7 +91,8 @@ public partial class BattleInteractive : Component
         SetUpFighters();
         SetUpActionButtons();
         createInteractiveBonuses();
-        if (!IsInteractive) AddStunSteps();
+        if (!IsInteractive)
+            AddStunSteps();
         LoadEffects();
         PlaceCamera();
         RestoreFastMode();
@@ -113,7 +118,8 @@ public partial class BattleInteractive : Component
     {
         var steps = battleProcessor.timeline;
         for (var i = steps.Count - 2; i >= 0; i--)
-            if (steps[i].rune == "rune_stun") steps.Insert(i + 1, StunAfter(steps[i]));
+            if (steps[i].rune == "rune_stun")
+                steps.Insert(i + 1, StunAfter(steps[i]));
     }
 
     private static BattleStep StunAfter(BattleStep step) => new() { id = step.id, type = ["attack"], hp = [0], skill = [step.rune + ",physic"] };
@@ -121,9 +127,11 @@ public partial class BattleInteractive : Component
     private async Task PlayOpening(Steps steps)
     {
         await steps.Seconds(0.5);
-        while (GuideController.Instance?.isDialogOpen == true) await steps.NextFrame();
+        while (GuideController.Instance?.isDialogOpen == true)
+            await steps.NextFrame();
         fightSlot.Active = true;
-        if (battleData.rage_at_start) ShowRage();
+        if (battleData.rage_at_start)
+            ShowRage();
         await steps.Seconds(1.5);
         playerController_1.walkToAttackDistance(Config.getAttackDistance("start"));
         playerController_2.walkToAttackDistance(Config.getAttackDistance("start"));
@@ -137,7 +145,8 @@ public partial class BattleInteractive : Component
     {
         // Rage without a percentage may be there from the start. It grows later.
         rageScreenValueText.Text = battleProcessor.rage > 0 ? Misc.PercentText($"+{battleProcessor.rage}") : "";
-        if (rageScreen.Active) return;
+        if (rageScreen.Active)
+            return;
         playerController_1.SetRage(true);
         playerController_2.SetRage(true);
         rageScreen.Active = true;

@@ -17,7 +17,8 @@ public class BattleInteractivePopup : Popup, IGuidedScreen
     private void Play()
     {
         // Opened without a document, the screen waits for one.
-        if (popupData?.Get<BattleOpenData>() is not { dataBuffer: { Length: > 0 } document }) return;
+        if (popupData?.Get<BattleOpenData>() is not { dataBuffer: { Length: > 0 } document })
+            return;
         if (battle.SetDataBuffer(document))
         {
             CompleteLoad();
@@ -25,7 +26,9 @@ public class BattleInteractivePopup : Popup, IGuidedScreen
         }
         Log.Error("the fight's document is incomplete");
         hintsController?.show(JsonLocalization.Localize("Err.No_fight"));
-        if (popupData.IsLoading) popupData.FailLoad();
-        else Close();
+        if (popupData.IsLoading)
+            popupData.FailLoad();
+        else
+            Close();
     }
 }

@@ -30,10 +30,18 @@ public sealed record BagItem(InventoryShownType Kind, object Record)
     {
         switch (Kind)
         {
-            case InventoryShownType.Rune: cell.runeData = (RuneItemData)Record; break;
-            case InventoryShownType.Pet: cell.petData = (PetItemData)Record; break;
-            case InventoryShownType.Skin: cell.skinData = (CharacterItemData)Record; break;
-            case InventoryShownType.Gem: cell.SetGems((List<GemItemData>)Record); break;
+            case InventoryShownType.Rune:
+                cell.runeData = (RuneItemData)Record;
+                break;
+            case InventoryShownType.Pet:
+                cell.petData = (PetItemData)Record;
+                break;
+            case InventoryShownType.Skin:
+                cell.skinData = (CharacterItemData)Record;
+                break;
+            case InventoryShownType.Gem:
+                cell.SetGems((List<GemItemData>)Record);
+                break;
             default:
                 var item = (CharacterItemData)Record;
                 cell.itemData = item;
@@ -48,8 +56,12 @@ public sealed record BagItem(InventoryShownType Kind, object Record)
         var screens = PopupManager.Instance;
         switch (Record)
         {
-            case RuneItemData rune: screens.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = rune, isShowButton = true }); break;
-            case PetItemData pet: screens.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = owner }); break;
+            case RuneItemData rune:
+                screens.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = rune, isShowButton = true });
+                break;
+            case PetItemData pet:
+                screens.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = owner });
+                break;
             case List<GemItemData> stack:
                 screens.Open(PopupType.GEM_INFO, new GemInfoOpenData { gemData = stack[0], isShowButton = true, gemsHandlerData = owner.gemsData });
                 break;

@@ -32,7 +32,8 @@ public partial class InventoryPage
 
     public void DeInit()
     {
-        foreach (var end in unsubscribeActions) end();
+        foreach (var end in unsubscribeActions)
+            end();
         unsubscribeActions.Clear();
     }
 
@@ -56,7 +57,8 @@ public partial class InventoryPage
     private void OnRecycled(BreakToPartsData data)
     {
         // When an answer is repeated, the item is already gone.
-        if (owned.Find(bagItem => bagItem is { Kind: InventoryShownType.Weapon, Record: CharacterItemData item } && item.id == data.idBreak) is not { } broken) return;
+        if (owned.Find(bagItem => bagItem is { Kind: InventoryShownType.Weapon, Record: CharacterItemData item } && item.id == data.idBreak) is not { } broken)
+            return;
         ShowRecycled((CharacterItemData)broken.Record, data.part);
         ResetSlotPanel();
         HintsController.Instance?.show(JsonLocalization.Localize("Popup.Recycle.Hint_recycled_" + data.rarity));

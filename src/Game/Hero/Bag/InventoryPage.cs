@@ -29,7 +29,8 @@ public partial class InventoryPage : Component
 
     public void OnClickButtonSelectInventory(InventoryShownType indexType)
     {
-        if (indexType == currentInventoryShownType) return;
+        if (indexType == currentInventoryShownType)
+            return;
         currentInventoryShownType = indexType;
         ShowInventory();
         containerScrollRect.Offset = 0;
@@ -42,7 +43,8 @@ public partial class InventoryPage : Component
     {
         OnClickButtonSelectInventory(InventoryShownType.All);
         var items = shown.FindAll(static bagItem => bagItem.Kind == InventoryShownType.Weapon);
-        if (items.Count == 0) return false;
+        if (items.Count == 0)
+            return false;
         // In a full bag the most useless item, otherwise the one that strengthens the hero most.
         var found = countUseSlots >= characterData?.invent_limit
             ? items.MinBy(static bagItem => (Misc.getRarityIdx(((CharacterItemData)bagItem.Record).rarity), Misc.GetGain((CharacterItemData)bagItem.Record)))
@@ -50,7 +52,8 @@ public partial class InventoryPage : Component
         var index = shown.IndexOf(found!);
         var view = containerScrollRect.Node.Height;
         containerScrollRect.Offset = Math.Clamp(inventoryItemsContainer.TopOf(index) - view / 2, 0, containerScrollRect.End);
-        if (inventoryItemsContainer.Find(index) is not { } cell || GuideController.Instance is not { } guide) return false;
+        if (inventoryItemsContainer.Find(index) is not { } cell || GuideController.Instance is not { } guide)
+            return false;
         // From the right, the window's edge would cut off the hand at the last column.
         guide.showArrow(cell, "LeftTop", Screen?.GetPopupConfig());
         return true;
@@ -62,7 +65,8 @@ public partial class InventoryPage : Component
     /// <summary>Updates the bag after something was won elsewhere.</summary>
     public void Refresh()
     {
-        if (characterData is { } hero) ShowHero(hero);
+        if (characterData is { } hero)
+            ShowHero(hero);
     }
 
     private Popup? Screen => Node.FindAbove<Popup>();
@@ -70,7 +74,8 @@ public partial class InventoryPage : Component
     /// <summary>Runs when the hero has arrived, for the first time or because another screen has requested it again.</summary>
     private void ShowHero(CharacterData hero)
     {
-        if (!hero.isMy) return;
+        if (!hero.isMy)
+            return;
         characterData = hero;
         BagItem.Sort(hero);
         ResetSlotPanel();
@@ -79,7 +84,8 @@ public partial class InventoryPage : Component
     /// <summary>Updates the whole page from the hero's data.</summary>
     private void ResetSlotPanel()
     {
-        if (characterData == null) return;
+        if (characterData == null)
+            return;
         owned = BagItem.ListItems(characterData);
         UpdateMenu();
         UpdateSlotsPanel(characterData);
@@ -91,9 +97,12 @@ public partial class InventoryPage : Component
     {
         var kinds = owned.Select(static bagItem => bagItem.Kind).Distinct().ToList();
         sortingPanel.HideAllMenu();
-        if (kinds.Count < 2 || !kinds.Contains(currentInventoryShownType)) currentInventoryShownType = InventoryShownType.All;
-        if (kinds.Count < 2) return;
-        foreach (var kind in kinds.Append(InventoryShownType.All)) sortingPanel.ShowMenu(kind.ToString());
+        if (kinds.Count < 2 || !kinds.Contains(currentInventoryShownType))
+            currentInventoryShownType = InventoryShownType.All;
+        if (kinds.Count < 2)
+            return;
+        foreach (var kind in kinds.Append(InventoryShownType.All))
+            sortingPanel.ShowMenu(kind.ToString());
     }
 
     private void UpdateSlotsPanel(CharacterData hero)
@@ -103,7 +112,8 @@ public partial class InventoryPage : Component
         slotsPanel.currentValue = countUseSlots;
         slotsPanel.max = hero.invent_limit;
         slotsPanel.slot_ruby_price = global.GetPriceSlots(hero.invent_buy_cnt);
-        if (hero.invent_limit >= global.invent_max_items_cnt) slotsPanel.HideBuySlots();
+        if (hero.invent_limit >= global.invent_max_items_cnt)
+            slotsPanel.HideBuySlots();
     }
 
     /// <summary>Shows the items of the selected tab, and after them the free cells.</summary>
@@ -133,7 +143,8 @@ public partial class InventoryPage : Component
     private void ShowRecycled(CharacterItemData item, WorkshopPartData? part)
     {
         var index = shown.FindIndex(bagItem => bagItem.Record == item);
-        if (index < 0 || inventoryItemsContainer.Find(index) is not { IsShown: true } cell || Recycled.Create(Node) is not { } effect) return;
+        if (index < 0 || inventoryItemsContainer.Find(index) is not { IsShown: true } cell || Recycled.Create(Node) is not { } effect)
+            return;
         effect.Node.WorldPosition = cell.WorldPosition;
         effect.Show(item, part);
     }

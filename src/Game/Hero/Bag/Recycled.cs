@@ -17,7 +17,8 @@ public class Recycled : Component
         item.isNew = false;
         splinters.Color = Layouts.Color(recycledItem.rarity);
         parts.Node.Active = part != null;
-        if (part != null) parts.stringData = $"{part.key}:{part.add}";
+        if (part != null)
+            parts.stringData = $"{part.key}:{part.add}";
         SoundManager.Instance?.Play("Recycle");
     }
 }

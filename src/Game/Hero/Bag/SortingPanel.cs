@@ -8,13 +8,15 @@ public class SortingPanel : Component
     /// <summary>Hides the whole row, until <see cref="ShowMenu"/> shows a tab.</summary>
     public void HideAllMenu()
     {
-        foreach (var entry in sortingPanelMenuArr) entry.Node.Active = false;
+        foreach (var entry in sortingPanelMenuArr)
+            entry.Node.Active = false;
         Node.Active = false;
     }
 
     public void ShowMenu(string menuName)
     {
-        if (sortingPanelMenuArr.Find(entry => entry.Node.Name == menuName) is { } entry) Node.Active = entry.Node.Active = true;
+        if (sortingPanelMenuArr.Find(entry => entry.Node.Name == menuName) is { } entry)
+            Node.Active = entry.Node.Active = true;
     }
 
     /// <summary>Selects a tab. Only the selected one shows its caption.</summary>

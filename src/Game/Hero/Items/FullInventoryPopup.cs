@@ -21,7 +21,8 @@ public class FullInventoryPopup : Popup, IGuidedScreen
 
     public void OnClickInventory()
     {
-        if (isGuideActive) GuideController.Instance?.setGuideDone();
+        if (isGuideActive)
+            GuideController.Instance?.setGuideDone();
         PopupManager.Instance.GoTo(PopupType.CHARACTER, "Inventory");
         Close();
     }

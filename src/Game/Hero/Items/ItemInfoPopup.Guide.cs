@@ -8,7 +8,8 @@ public partial class ItemInfoPopup
     /// <summary>Leaves only the recycle button, with the guide's hand on it. False if the item can't be recycled now.</summary>
     public bool StartGuideStep(SettingsGuideItem step)
     {
-        if (!isPlayer || itemData.is_wearing || ItemRecycling.HasGems(itemData)) return false;
+        if (!isPlayer || itemData.is_wearing || ItemRecycling.HasGems(itemData))
+            return false;
         arrowRecycle ??= GuideArrowPopup.CreateHand(recycleButton.Node, step.pointer);
         ShowOthers(false);
         return true;
@@ -16,7 +17,8 @@ public partial class ItemInfoPopup
 
     private void EndGuide()
     {
-        if (arrowRecycle == null) return;
+        if (arrowRecycle == null)
+            return;
         GuideController.Instance?.setGuideDone();
         arrowRecycle.Destroy();
         arrowRecycle = null;

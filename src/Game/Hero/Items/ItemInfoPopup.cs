@@ -36,7 +36,8 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
         if (popupData?.Get<ItemInfoOpenData>() is { } data)
             (itemData, gemsHandlerData, isPlayer) = (data.itemData, data.gemsHandlerData, data.isShowButton);
         // Other players' items aren't marked as new.
-        if (!isPlayer) itemData.is_new = false;
+        if (!isPlayer)
+            itemData.is_new = false;
         nameText.Text = Misc.getItemName(itemData);
         info.updateInfo(itemData, isPlayer && itemData.is_wearing);
         ShowButtons();
@@ -60,7 +61,8 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
     private void ShowButtons()
     {
         var (worn, locked) = (itemData.is_wearing, itemData.locked);
-        if (footer.Active != isPlayer) Node.Height += isPlayer ? FooterHeight : -FooterHeight;
+        if (footer.Active != isPlayer)
+            Node.Height += isPlayer ? FooterHeight : -FooterHeight;
         footer.Active = isPlayer;
         wearButton.Active = !worn && !locked;
         ItemComparison.Of(itemData).ColorWearButton(wearButton);

@@ -9,9 +9,12 @@ internal static class ItemRecycling
     /// <param name="onAsked">Runs when the request was sent.</param>
     public static void Recycle(CharacterItemData item, Action? onAsked = null)
     {
-        if (HasGems(item)) HintsController.Instance?.show(JsonLocalization.Localize("Hint.Need_unbind_gem"));
-        else if (item.rarity is "legendary" or "alien") PopupManager.Instance.Open(PopupType.ITEM_RECYCLE, new ItemRecycleOpenData { itemData = item, action = Ask });
-        else Ask();
+        if (HasGems(item))
+            HintsController.Instance?.show(JsonLocalization.Localize("Hint.Need_unbind_gem"));
+        else if (item.rarity is "legendary" or "alien")
+            PopupManager.Instance.Open(PopupType.ITEM_RECYCLE, new ItemRecycleOpenData { itemData = item, action = Ask });
+        else
+            Ask();
 
         void Ask()
         {

@@ -40,14 +40,16 @@ public class ItemSelectPopup : Popup
         itemsContainer.DestroyChildren();
         foreach (var item in AppData.items.Where(IsWanted))
         {
-            if (itemLi.Create<ItemSlot>(itemsContainer) is not { } cell) return;
+            if (itemLi.Create<ItemSlot>(itemsContainer) is not { } cell)
+                return;
             cell.Node.Name = $"Item_{item.id}";
             cell.itemData = item;
             cell.weared = item.is_wearing;
             cell.onClickAction = () => onSelectItem(item.id);
         }
         empty.Active = !AppData.items.Exists(IsWanted);
-        if (!empty.Active) ShrinkToFit(itemsContainer);
+        if (!empty.Active)
+            ShrinkToFit(itemsContainer);
     }
 
     private bool IsWanted(CharacterItemData item) =>

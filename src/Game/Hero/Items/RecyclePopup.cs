@@ -17,7 +17,8 @@ public class RecyclePopup : Popup
     public override void OnUpdateData()
     {
         data = popupData?.Get<ItemRecycleOpenData>() ?? data;
-        if (data.itemData.id <= 0) return;
+        if (data.itemData.id <= 0)
+            return;
         itemSlot.itemData = data.itemData;
         valuePad.resourceType = "parts_" + data.itemData.rarity;
         valuePad.value = $"x{AppSettings.workshop.recycle.GetValue<int>(data.itemData.rarity)}";

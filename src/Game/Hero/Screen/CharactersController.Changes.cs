@@ -25,7 +25,8 @@ public partial class CharactersController
 
     private void ReloadAfterTalents(NetworkDataParam answer)
     {
-        if (!isMy || answer.Read<PlayerTalentUpgrade>().used_pts < 0) return;
+        if (!isMy || answer.Read<PlayerTalentUpgrade>().used_pts < 0)
+            return;
         needReload = true;
         // Not in the background: an item that is recycled meanwhile would come back with the answer.
         networkController?.doRequest("characterData", "hero/character");
@@ -34,7 +35,8 @@ public partial class CharactersController
     /// <summary>Runs for the player's own hero only, as the answers don't concern others.</summary>
     private void ListenIfOwnHero<T>(Action<T> action) where T : class => this.Listen<T>(data =>
     {
-        if (initialized && isMy) action(data);
+        if (initialized && isMy)
+            action(data);
     });
 
     /// <summary>Shows things that were won meanwhile. They are in the bag, or already worn if a slot was empty.</summary>
@@ -49,7 +51,8 @@ public partial class CharactersController
     private void ShowWornItem(CharacterItemData? item)
     {
         // A repeated answer changes nothing.
-        if (slots.Find(slot => slot.slot == item?.slottype) is not { } slot || slot.cell.itemData == item) return;
+        if (slots.Find(slot => slot.slot == item?.slottype) is not { } slot || slot.cell.itemData == item)
+            return;
         ShowSlot(slot);
         character.WearSlotAsync(slot.slot, Misc.GetItemLook(item!));
         Celebrate(slot);
@@ -59,18 +62,21 @@ public partial class CharactersController
     private void ShowGems(int itemId)
     {
         slots.Find(slot => slot.cell.itemData?.id == itemId)?.cell.UpdateGems();
-        if (GetItemDataById(itemId) is { is_wearing: true }) ShowNumbers(changed: true);
+        if (GetItemDataById(itemId) is { is_wearing: true })
+            ShowNumbers(changed: true);
     }
 
     private void ShowSkins(bool isNew)
     {
         character.SetSkinAsync(WornSkins);
-        if (isNew) Celebrate(null);
+        if (isNew)
+            Celebrate(null);
     }
 
     private void ShowWornRune(RuneWearData data)
     {
-        if (characterData.runes.Find(rune => rune.key == data.rune) is not { } rune || slots.Find(slot => slot.slot == rune.slottype) is not { } slot) return;
+        if (characterData.runes.Find(rune => rune.key == data.rune) is not { } rune || slots.Find(slot => slot.slot == rune.slottype) is not { } slot)
+            return;
         if (rune.is_wearing)
         {
             indicatorsManager?.setIndicatorState("runes_" + rune.slottype, false);
@@ -84,6 +90,7 @@ public partial class CharactersController
     {
         ShowPet();
         character.WearSlotAsync("pet", playerParams.slots?.pet);
-        if (WornPet != null) Celebrate(null);
+        if (WornPet != null)
+            Celebrate(null);
     }
 }

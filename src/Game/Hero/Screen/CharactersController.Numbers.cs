@@ -34,7 +34,8 @@ public partial class CharactersController
         get
         {
             var all = Misc.GetAmpVars(characterData.amp_data);
-            foreach (var stat in Fields.Of<CharacterExtVars>()) all.Add(stat.Name, (float)stat.Get(playerParams.ext_vars)!);
+            foreach (var stat in Fields.Of<CharacterExtVars>())
+                all.Add(stat.Name, (float)stat.Get(playerParams.ext_vars)!);
             return all;
         }
     }
@@ -53,7 +54,8 @@ public partial class CharactersController
         if (bindGemData != null)
         {
             AddGem(change, bindGemData, 1);
-            if (indexSlot < itemData.gems.vars.Count) AddGem(change, characterData.gemsData?.GetById(itemData.gems.vars[indexSlot].id), -1);
+            if (indexSlot < itemData.gems.vars.Count)
+                AddGem(change, characterData.gemsData?.GetById(itemData.gems.vars[indexSlot].id), -1);
         }
         AddVars(change, worn, -1);
         AddVars(change, itemData, 1);
@@ -77,7 +79,8 @@ public partial class CharactersController
         attack.Show(AddPercent((int)own.attack, percent.attack), changed);
         health.Show(AddPercent((int)own.health, percent.health), changed);
         ShowStats(percent, (row, stat) => changed ? (float)stat.Get(percent)! - row.value : 0);
-        if (changed) StartChangesTimer();
+        if (changed)
+            StartChangesTimer();
     }
 
     private void StartChangesTimer() => changesTimer = Run(async steps =>
@@ -95,15 +98,18 @@ public partial class CharactersController
     /// <param name="change">Returns the change of a stat, whose row still shows the old value.</param>
     private void ShowStats(CharacterExtVars values, Func<HeroStat, Field, float> change)
     {
-        if (stats.Count == 0) CreateStats();
+        if (stats.Count == 0)
+            CreateStats();
         var changed = new List<HeroStat>();
         foreach (var stat in Fields.Of<CharacterExtVars>())
         {
             var row = stats[stat.Name];
             row.Show((float)stat.Get(values)!, change(row, stat));
-            if (row.difference.Node.Active) changed.Add(row);
+            if (row.difference.Node.Active)
+                changed.Add(row);
         }
-        foreach (var group in statGroups) group.Refresh();
+        foreach (var group in statGroups)
+            group.Refresh();
         ShowChanges(changed);
     }
 
@@ -125,7 +131,8 @@ public partial class CharactersController
             shownChange.Child<Image>("Icon")!.Sprite = row.icon.Sprite;
             shownChange.Child<Change>("Change")!.value = row.difference.value;
         }
-        if (shown.Count < changed.Count) changesLeft.Create<Label>(changes)!.Text = $"+{changed.Count - shown.Count}";
+        if (shown.Count < changed.Count)
+            changesLeft.Create<Label>(changes)!.Text = $"+{changed.Count - shown.Count}";
     }
 
     private int GetDifference(int value, int more, float percent, float morePercent) => AddPercent(value + more, percent + morePercent) - AddPercent(value, percent);
@@ -133,23 +140,27 @@ public partial class CharactersController
     /// <summary>A value with the percentage added. For other heroes only whole percents count.</summary>
     private int AddPercent(int value, float percent)
     {
-        if (!isMy) percent = MathF.Truncate(percent);
+        if (!isMy)
+            percent = MathF.Truncate(percent);
         // For the formula, 0 stands for the percentage of the player's own hero.
         return percent == 0 ? value : value + Misc.getAttackIncValue(value, percent);
     }
 
     private void AddGems(CharacterExtVars sum, CharacterItemData item, int sign)
     {
-        foreach (var socket in item.gems.vars) AddGem(sum, characterData.gemsData?.GetById(socket.id), sign);
+        foreach (var socket in item.gems.vars)
+            AddGem(sum, characterData.gemsData?.GetById(socket.id), sign);
     }
 
     private static void AddGem(CharacterExtVars sum, GemItemData? gem, int sign)
     {
-        if (gem != null) sum.Add(gem.keyword, sign * AppSettings.gems.GetSkillPercent(gem));
+        if (gem != null)
+            sum.Add(gem.keyword, sign * AppSettings.gems.GetSkillPercent(gem));
     }
 
     private static void AddVars(CharacterExtVars sum, CharacterItemData item, int sign)
     {
-        foreach (var stat in item.ext_vars.vars ?? []) sum.Add(stat.name, sign * stat.value);
+        foreach (var stat in item.ext_vars.vars ?? [])
+            sum.Add(stat.name, sign * stat.value);
     }
 }

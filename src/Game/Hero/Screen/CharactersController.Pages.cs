@@ -26,12 +26,14 @@ public partial class CharactersController
     {
         mainTabs.Node.Active = resourcesPanel.Node.Active = !state;
         // Clears the comparison with items that were only looked at.
-        if (!state && changesTimer == null) ShowNumbers();
+        if (!state && changesTimer == null)
+            ShowNumbers();
     }
 
     public void switchPage(string page)
     {
-        if (page != currentPage) mainTabs.switchTo(page);
+        if (page != currentPage)
+            mainTabs.switchTo(page);
     }
 
     private void OnSwitch(string page)
@@ -49,7 +51,8 @@ public partial class CharactersController
             UpdateTalentsDot();
             guide?.doGuide(GetPopupConfig(), "talents_tab");
         }
-        if (page != "Powers") return;
+        if (page != "Powers")
+            return;
         powersPage.selectAmplification(0);
         guide?.doGuide(GetPopupConfig(), "amplifications_tab");
     }
@@ -74,7 +77,9 @@ public partial class CharactersController
             buffsPanel.setBuffs(characterData.amp_data);
         }
         mainTabs.onSwitch = OnSwitch;
-        if (isMy) mainTabs.SwitchToInitialTab();
-        else mainTabs.switchTo("Hero");
+        if (isMy)
+            mainTabs.SwitchToInitialTab();
+        else
+            mainTabs.switchTo("Hero");
     }
 }

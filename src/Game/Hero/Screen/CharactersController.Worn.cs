@@ -14,7 +14,8 @@ public partial class CharactersController
 
     private void ShowWorn()
     {
-        foreach (var slot in slots) ShowSlot(slot);
+        foreach (var slot in slots)
+            ShowSlot(slot);
         ShowPet();
     }
 
@@ -46,18 +47,23 @@ public partial class CharactersController
         slot.worn = worn;
         slot.rune.selected = worn != null;
         slot.rune.notification = HasDot("runes_" + slot.slot);
-        if (worn != null) AddressablesUtility.InstantiateSpriteAsync(slot.rune.image, worn.key);
+        if (worn != null)
+            AddressablesUtility.InstantiateSpriteAsync(slot.rune.image, worn.key);
         slot.rune.action = () =>
         {
-            if (isMy) OpenSlotSelect(SlotSelectOpenData.SlotSelectType.rune, slot.slot);
-            else if (worn != null) Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = worn });
+            if (isMy)
+                OpenSlotSelect(SlotSelectOpenData.SlotSelectType.rune, slot.slot);
+            else if (worn != null)
+                Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = worn });
         };
     }
 
     private void ShowPet()
     {
-        if (WornPet is { } pet) petCell.petData = pet;
-        else petCell.emptySlot("pet");
+        if (WornPet is { } pet)
+            petCell.petData = pet;
+        else
+            petCell.emptySlot("pet");
         petCell.fillable = isMy && WornPet == null && characterData.pets.Count > 0;
         petCell.isNew = false;
         petCell.notifycation = HasDot("items_pet");
@@ -69,7 +75,8 @@ public partial class CharactersController
         var item = getWearedItemBySlotType(slot.slot);
         if (!isMy)
         {
-            if (item.id != 0) Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item, gemsHandlerData = characterData.gemsData });
+            if (item.id != 0)
+                Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item, gemsHandlerData = characterData.gemsData });
             return;
         }
         // Opened even without items for the slot, as it then leads to the chests.
@@ -81,12 +88,16 @@ public partial class CharactersController
     {
         if (!isMy)
         {
-            if (WornPet is { } pet) Open(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = characterData });
-            else hintsController?.show(JsonLocalization.Localize("Hint.No_pet_player"));
+            if (WornPet is { } pet)
+                Open(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = characterData });
+            else
+                hintsController?.show(JsonLocalization.Localize("Hint.No_pet_player"));
             return;
         }
-        if (characterData.pets.Count > 0) OpenSlotSelect(SlotSelectOpenData.SlotSelectType.pet, "pet");
-        else hintsController?.show(JsonLocalization.Localize("Hint.No_pet"));
+        if (characterData.pets.Count > 0)
+            OpenSlotSelect(SlotSelectOpenData.SlotSelectType.pet, "pet");
+        else
+            hintsController?.show(JsonLocalization.Localize("Hint.No_pet"));
         ClearDot("items_pet", petCell);
     }
 
@@ -97,7 +108,8 @@ public partial class CharactersController
 
     private void ClearDot(string news, ItemSlot cell)
     {
-        if (HasDot(news)) indicatorsManager?.setIndicatorState(news, false);
+        if (HasDot(news))
+            indicatorsManager?.setIndicatorState(news, false);
         cell.notifycation = false;
     }
 }

@@ -31,24 +31,31 @@ public partial class CharactersController : Popup, IGuidedScreen
         heroId = popupData?.Get<CharacterOpenData>()?.idCharacter ?? AppData.myId;
         isMy = heroId == AppData.myId;
         // The bag subscribes first, so that it handles each answer before this screen.
-        if (isMy) inventoryPage = Layouts.Find("Hero/Bag/Inventory")?.Create<InventoryPage>(bagPage);
+        if (isMy)
+            inventoryPage = Layouts.Find("Hero/Bag/Inventory")?.Create<InventoryPage>(bagPage);
         inventoryPage?.Init();
         ListenToAnswers();
-        if (isMy) networkController?.doRequest("characterData", "hero/character");
-        else networkController?.doRequest("characterEnemyData", "hero/user_profile", new() { ["id"] = heroId.ToString() });
+        if (isMy)
+            networkController?.doRequest("characterData", "hero/character");
+        else
+            networkController?.doRequest("characterEnemyData", "hero/user_profile", new() { ["id"] = heroId.ToString() });
     }
 
     /// <summary>Shows changes that happened while the screen was covered, such as a new power.</summary>
     public override void OnShow()
     {
-        if (isMy && wasCovered) ShowNewItems();
-        if (changesTimer == null) ShowNumbers();
-        else StartChangesTimer();
+        if (isMy && wasCovered)
+            ShowNewItems();
+        if (changesTimer == null)
+            ShowNumbers();
+        else
+            StartChangesTimer();
     }
 
     public override void closePopup(Node? sender = null)
     {
-        if (needReload) OwnHero.RequestStats();
+        if (needReload)
+            OwnHero.RequestStats();
         base.closePopup(sender);
     }
 
@@ -70,13 +77,16 @@ public partial class CharactersController : Popup, IGuidedScreen
     private void Init(CharacterData data)
     {
         // A late answer may be about a player whose hero was opened before.
-        if (data.isMy != isMy || (!isMy && data.profile?.id != heroId)) return;
+        if (data.isMy != isMy || (!isMy && data.profile?.id != heroId))
+            return;
         var hasLearnt = needReload;
         (characterData, needReload) = (data, false);
-        if (isMy) ClearDots();
+        if (isMy)
+            ClearDots();
         ShowNumbers(changed: hasLearnt);
         ShowWorn();
-        if (initialized) return;
+        if (initialized)
+            return;
         initialized = true;
 
         resourcesPanel.Init();
@@ -88,7 +98,8 @@ public partial class CharactersController : Popup, IGuidedScreen
 
     private static void ClearDots()
     {
-        foreach (var news in new[] { "items", "runes", "skins" }) indicatorsManager?.setIndicatorState(news, false);
+        foreach (var news in new[] { "items", "runes", "skins" })
+            indicatorsManager?.setIndicatorState(news, false);
     }
 
     private void updateSkinsIndicator() => skinButton.Node.Child("Notification")?.Active =

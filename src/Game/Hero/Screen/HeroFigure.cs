@@ -11,7 +11,8 @@ public class HeroFigure : Component
     /// <param name="isChange">True to show the difference to the last value.</param>
     public void Show(int value, bool isChange)
     {
-        if (value != shown) Log.Info($"{Node.Name} {value}");
+        if (value != shown)
+            Log.Info($"{Node.Name} {value}");
         difference.value = isChange ? value - shown : 0;
         shown = value;
         number.setValue(value, isChange);

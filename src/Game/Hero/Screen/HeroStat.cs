@@ -27,7 +27,8 @@ public class HeroStat : Component
         this.value = value;
         var isBonus = Misc.GetPercentStat(Node.Name) != Node.Name;
         valueText.Text = Misc.PercentText(value, isBonus ? "+0.#;-0.#" : "0.#");
-        if (hasChanged) Log.Info($"{Node.Name} {valueText.Text}");
+        if (hasChanged)
+            Log.Info($"{Node.Name} {valueText.Text}");
         difference.value = change;
         Node.Active = MathF.Round(value * 100) != 0 || difference.Node.Active;
     }

@@ -24,8 +24,10 @@ public class Change : Component
             var shown = value.ToString("+0.#;-0.#;0", CultureInfo.InvariantCulture);
             Node.Active = shown != "0";
             amount?.Text = Misc.UnitText(shown, unit);
-            if (pad != null) pad.Fill = Misc.hexToColor(value > 0 ? "#41a11c" : "#ce2200");
-            else amount?.Color = Layouts.Color(value > 0 ? "gain" : "loss").Top;
+            if (pad != null)
+                pad.Fill = Misc.hexToColor(value > 0 ? "#41a11c" : "#ce2200");
+            else
+                amount?.Color = Layouts.Color(value > 0 ? "gain" : "loss").Top;
         }
     }
 

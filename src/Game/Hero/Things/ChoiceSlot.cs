@@ -10,7 +10,8 @@ public class ChoiceSlot : Component
     public void SetBackground(string rarity)
     {
         backgroundImage?.Node.Active = rarity.Length > 0;
-        if (rarity.Length > 0) backgroundImage?.Fill = Layouts.Color(Misc.getPrefabRarityName(rarity)!);
+        if (rarity.Length > 0)
+            backgroundImage?.Fill = Layouts.Color(Misc.getPrefabRarityName(rarity)!);
         rarityGlowImage?.Fill = Misc.getColorByRarity(rarity);
     }
 

@@ -41,11 +41,21 @@ public class ItemLook : Component
         icon.Sprite = null;
         switch (slot.kind)
         {
-            case ItemLookKind.item: ShowItem(slot, slot.itemData!); break;
-            case ItemLookKind.skin: ShowSkin(slot.skinData!); break;
-            case ItemLookKind.pet: ShowPet(slot.petData!); break;
-            case ItemLookKind.rune: ShowRune(slot.runeData!); break;
-            case ItemLookKind.gem: ShowGems(slot, slot.gemData!); break;
+            case ItemLookKind.item:
+                ShowItem(slot, slot.itemData!);
+                break;
+            case ItemLookKind.skin:
+                ShowSkin(slot.skinData!);
+                break;
+            case ItemLookKind.pet:
+                ShowPet(slot.petData!);
+                break;
+            case ItemLookKind.rune:
+                ShowRune(slot.runeData!);
+                break;
+            case ItemLookKind.gem:
+                ShowGems(slot, slot.gemData!);
+                break;
             default:
                 emptyImage.Sprite = slot.emptyType.Length > 0 ? Misc.GetSlotSprite(slot.emptyType) : null;
                 break;
@@ -73,7 +83,8 @@ public class ItemLook : Component
     {
         background.Fill = Layouts.Color(item.rarity);
         AddressablesUtility.InstantiateSpriteAsync(icon, item.itemkey);
-        if (!slot.HideValuePanel) valueText.Text = Misc.AmountText(item.value);
+        if (!slot.HideValuePanel)
+            valueText.Text = Misc.AmountText(item.value);
         stars.Active = item.stars > 0;
         starsText.Text = item.stars.ToString();
         ShowBadge(Misc.GetEffectSprite(item.skill.effect));
@@ -92,7 +103,8 @@ public class ItemLook : Component
     {
         background.Fill = Layouts.Color(pet.rarity);
         AddressablesUtility.InstantiateSpriteAsync(icon, pet.key);
-        if (AppSettings.petData(pet.key) is { vars: [var effect, ..] }) ShowBadge(Misc.GetEffectSprite(effect));
+        if (AppSettings.petData(pet.key) is { vars: [var effect, ..] })
+            ShowBadge(Misc.GetEffectSprite(effect));
         ShowLevel(pet.level);
     }
 
@@ -109,7 +121,8 @@ public class ItemLook : Component
         background.Fill = Layouts.Color(gem.rarity);
         icon.Sprite = Misc.GetGemSprite(gem);
         ShowLevel(gem.level);
-        if (slot.CountFreeGems > 1) valueText.Text = $"x{slot.CountFreeGems}";
+        if (slot.CountFreeGems > 1)
+            valueText.Text = $"x{slot.CountFreeGems}";
     }
 
     private void ShowBadge(Engine.Art.Sprite? sprite)

@@ -15,7 +15,8 @@ public partial class ItemSlot
     public void AddGemData(GemItemData gem)
     {
         gems.Add(gem);
-        if (gems.Count == 1) SetKind(ItemLookKind.gem, gem.is_new, false);
+        if (gems.Count == 1)
+            SetKind(ItemLookKind.gem, gem.is_new, false);
         UpdateStack();
     }
 
@@ -32,7 +33,8 @@ public partial class ItemSlot
 
     public bool RemoveGem(int id)
     {
-        if (gems.RemoveAll(gem => gem.id == id) == 0) return false;
+        if (gems.RemoveAll(gem => gem.id == id) == 0)
+            return false;
         UpdateStack();
         return true;
     }
@@ -44,7 +46,8 @@ public partial class ItemSlot
     /// <summary>Updates the cell after gems of the stack were put into sockets or taken out.</summary>
     public void UpdateStack()
     {
-        if (gems.Count == 0) return;
+        if (gems.Count == 0)
+            return;
         weared = CountFreeGems == 0;
         isNew = gems.Exists(static gem => gem.is_new);
         look?.Show(this);

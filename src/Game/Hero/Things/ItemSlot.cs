@@ -24,7 +24,8 @@ public partial class ItemSlot : Component
         set
         {
             _itemData = value;
-            if (value != null) SetKind(ItemLookKind.item, value.is_new, value.locked);
+            if (value != null)
+                SetKind(ItemLookKind.item, value.is_new, value.locked);
         }
     }
 
@@ -34,8 +35,10 @@ public partial class ItemSlot : Component
         set
         {
             _skinData = value;
-            if (value != null) SetKind(ItemLookKind.skin, value.is_new, value.locked);
-            else if (kind is ItemLookKind.skin or ItemLookKind.none) emptySlot("");
+            if (value != null)
+                SetKind(ItemLookKind.skin, value.is_new, value.locked);
+            else if (kind is ItemLookKind.skin or ItemLookKind.none)
+                emptySlot("");
         }
     }
 
@@ -45,7 +48,8 @@ public partial class ItemSlot : Component
         set
         {
             _petData = value;
-            if (value != null) SetKind(ItemLookKind.pet, value.is_new, false);
+            if (value != null)
+                SetKind(ItemLookKind.pet, value.is_new, false);
         }
     }
 
@@ -55,7 +59,8 @@ public partial class ItemSlot : Component
         set
         {
             _runeData = value;
-            if (value != null) SetKind(ItemLookKind.rune, value.is_new, false);
+            if (value != null)
+                SetKind(ItemLookKind.rune, value.is_new, false);
         }
     }
 
@@ -139,8 +144,10 @@ public partial class ItemSlot : Component
     /// <summary>Opens the details, without buttons that change something.</summary>
     public void showItemInfoPopup()
     {
-        if (_itemData != null) PopupManager.Instance.Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = _itemData });
-        else if (_runeData != null) PopupManager.Instance.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = _runeData });
+        if (_itemData != null)
+            PopupManager.Instance.Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = _itemData });
+        else if (_runeData != null)
+            PopupManager.Instance.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = _runeData });
         else if (_petData != null)
             PopupManager.Instance.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = _petData, characterData = new() { isMy = false } });
     }
@@ -155,11 +162,16 @@ public partial class ItemSlot : Component
     /// <summary>Sets the kind of the content, removes content of other kinds, and resets the signs.</summary>
     private void SetKind(ItemLookKind shown, bool isNewThing, bool isLocked)
     {
-        if (shown != ItemLookKind.item) _itemData = null;
-        if (shown != ItemLookKind.skin) _skinData = null;
-        if (shown != ItemLookKind.pet) _petData = null;
-        if (shown != ItemLookKind.rune) _runeData = null;
-        if (shown != ItemLookKind.gem) ClearGems();
+        if (shown != ItemLookKind.item)
+            _itemData = null;
+        if (shown != ItemLookKind.skin)
+            _skinData = null;
+        if (shown != ItemLookKind.pet)
+            _petData = null;
+        if (shown != ItemLookKind.rune)
+            _runeData = null;
+        if (shown != ItemLookKind.gem)
+            ClearGems();
         kind = shown;
         (_new, _locked) = (isNewThing, isLocked);
         _empty = _weared = _selected = _limited = _notification = _better = _fillable = false;
@@ -168,7 +180,8 @@ public partial class ItemSlot : Component
 
     private void SetSign(ref bool sign, bool value)
     {
-        if (sign == value) return;
+        if (sign == value)
+            return;
         sign = value;
         look?.ShowSigns(this);
     }

@@ -17,13 +17,16 @@ public class ItemStats : Component
         {
             var value = (float)stat.Get(stats)!;
             var oldValue = old != null ? (float)stat.Get(old)! : 0;
-            if ((value == 0 && oldValue == 0) || statRow?.Create(Node) is not { } row) continue;
+            if ((value == 0 && oldValue == 0) || statRow?.Create(Node) is not { } row)
+                continue;
             // The tooltip needs this name.
             row.Name = stat.Name == "debuff" ? $"debuff_{(value != 0 ? item : worn!).skill.effect}" : stat.Name;
             row.Child<Image>("Icon")?.Sprite = Misc.GetStatSprite(stat.Name);
             row.Child<Label>("Value")?.Text = Misc.PercentText(value);
-            if (old != null) row.Child<Change>("Change")?.value = value - oldValue;
-            if (value == 0) row.Opacity = 0.65f;
+            if (old != null)
+                row.Child<Change>("Change")?.value = value - oldValue;
+            if (value == 0)
+                row.Opacity = 0.65f;
             row.Get<Button>()?.Click.ReplaceAll(() => HintController.ShowPercentHint(row));
         }
     }

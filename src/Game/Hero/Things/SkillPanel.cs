@@ -27,19 +27,24 @@ public class SkillPanel : Component
         var skill = itemData.skill;
         var attack = (player_params ?? Misc.getPlayerParams()).base_vars.attack;
         skillValue = (int)MathF.Round(attack * skill.prcnt / 100, MidpointRounding.AwayFromZero);
-        if (colorize) background?.Fill = new Fill(Misc.getColorByEffect(skill.effect), Misc.getDarkColorByEffect(skill.effect));
+        if (colorize)
+            background?.Fill = new Fill(Misc.getColorByEffect(skill.effect), Misc.getDarkColorByEffect(skill.effect));
         nameText?.Text = showPrcnt ? Misc.PercentText(skill.prcnt) : Misc.GetSkillName(skill);
-        if (skill.isRune) AddressablesUtility.InstantiateSpriteAsync(skillIconImage, skill.key ?? "");
-        else skillIconImage?.Sprite = Misc.GetSkillSprite(skill);
+        if (skill.isRune)
+            AddressablesUtility.InstantiateSpriteAsync(skillIconImage, skill.key ?? "");
+        else
+            skillIconImage?.Sprite = Misc.GetSkillSprite(skill);
         skillEffectImage?.Sprite = Misc.GetEffectSprite(skill.effect);
         progress?.Active = showProgress;
-        if (showProgress && progress != null) Misc.SetFill(progress, LevelOf(skill.prcnt) * AppSettings.lut.skill_step / 5);
+        if (showProgress && progress != null)
+            Misc.SetFill(progress, LevelOf(skill.prcnt) * AppSettings.lut.skill_step / 5);
         hintButton?.Click.ReplaceAll(showHint);
     }
 
     public void showHint()
     {
-        if (skillValue > 1 && itemData != null) HintController.showSkillHint(Node, skillValue, itemData.skill.prcnt);
+        if (skillValue > 1 && itemData != null)
+            HintController.showSkillHint(Node, skillValue, itemData.skill.prcnt);
     }
 
     protected override void OnCreate() => hintButton ??= Node.Get<Button>();
@@ -50,7 +55,8 @@ public class SkillPanel : Component
         var level = 0;
         foreach (var threshold in AppSettings.lut.skill_range)
         {
-            if (threshold > percent) break;
+            if (threshold > percent)
+                break;
             level++;
         }
         return Math.Max(1, level);

@@ -57,12 +57,14 @@ public class ArenaController : Popup
 
     public void showLeagues()
     {
-        if (arenaData != null) Layouts.Find("Modes/Arena/ArenaLeagues")?.Create<ArenaLeagues>(Node)?.Show(arenaData);
+        if (arenaData != null)
+            Layouts.Find("Modes/Arena/ArenaLeagues")?.Create<ArenaLeagues>(Node)?.Show(arenaData);
     }
 
     public void showChestInfo()
     {
-        if (arenaData != null) PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = arenaData.chest });
+        if (arenaData != null)
+            PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = arenaData.chest });
     }
 
     protected override void OnCreate()
@@ -70,17 +72,20 @@ public class ArenaController : Popup
         this.ListenToAnswer("arenaData", answer =>
         {
             Init(answer.dataBuffer);
-            if (arenaData!.chest_items.Count > 0) ItemScreen.Reveal(new Chest { chest = arenaData.chest, chest_items = arenaData.chest_items }, "Arena", "Award");
+            if (arenaData!.chest_items.Count > 0)
+                ItemScreen.Reveal(new Chest { chest = arenaData.chest, chest_items = arenaData.chest_items }, "Arena", "Award");
         });
         this.ListenToAnswer("topsData", answer => Layouts.Find("Modes/Arena/ArenaTop")?.Create<TopsController>(Node)?.Init(answer.dataBuffer));
         // Hides the screen during a fight. The profile that arrives afterwards brings it back.
         this.ListenToAnswer("battleData", fight =>
         {
-            if (fight.dataBuffer is not ("" or "[]")) Node.Active = false;
+            if (fight.dataBuffer is not ("" or "[]"))
+                Node.Active = false;
         });
         this.ListenToAnswer("profileData", _ =>
         {
-            if (Node.Active) return;
+            if (Node.Active)
+                return;
             Node.Active = true;
             RequestData();
         });
@@ -88,7 +93,8 @@ public class ArenaController : Popup
 
     protected override void OnStart()
     {
-        if (arenaData == null) RequestData();
+        if (arenaData == null)
+            RequestData();
     }
 
     private static void RequestData() => networkController?.doRequest("arenaData", "arena");

@@ -11,9 +11,11 @@ public class ArenaLeagues : Component
         var settings = AppSettings.arena;
         for (var league = settings.min_league; league <= settings.max_league; league++)
         {
-            if (leagueCard.Create<ArenaLeagueCard>(scroller.scrollContainer.Content!) is not { } card) return;
+            if (leagueCard.Create<ArenaLeagueCard>(scroller.scrollContainer.Content!) is not { } card)
+                return;
             card.Show(league, data);
-            if (league == data.league) scroller.scrollToCurrent(card.Node, setImmediately: true);
+            if (league == data.league)
+                scroller.scrollToCurrent(card.Node, setImmediately: true);
         }
     }
 
@@ -47,11 +49,14 @@ public class ArenaLeagueCard : Component
         lockMark.Active = league > data.league;
         completeMark.Active = shade.Active = league < data.league;
         cupsText.Text = leagueSettings.jump_cups.ToString();
-        if (league == data.league) Misc.setProgress(cupsBar, data.cups, data.cups_limit);
-        else Misc.setProgress(cupsBar, 0, 0, league < data.league ? 1 : 0);
+        if (league == data.league)
+            Misc.setProgress(cupsBar, data.cups, data.cups_limit);
+        else
+            Misc.setProgress(cupsBar, 0, 0, league < data.league ? 1 : 0);
         cupsBar.Child<Label>("Text")?.Node.Active = league == data.league;
         chestImage.Sprite = Misc.GetChestSprite("arena_" + leagueSettings.name);
-        if (league < data.league || league >= AppSettings.arena.max_league) return;
+        if (league < data.league || league >= AppSettings.arena.max_league)
+            return;
         AddAward("Coins", leagueSettings.jump_coins);
         AddAward("Tal_pts", leagueSettings.jump_tal_pts);
         AddAward("Gorvinium", leagueSettings.jump_gorvinium);
@@ -61,7 +66,8 @@ public class ArenaLeagueCard : Component
 
     private void AddAward(string kind, int amount)
     {
-        if (amount <= 0 || award.Create<ValuePad>(awards) is not { } pad) return;
+        if (amount <= 0 || award.Create<ValuePad>(awards) is not { } pad)
+            return;
         (pad.resourceType, pad.value) = (kind, amount.ToString());
     }
 }

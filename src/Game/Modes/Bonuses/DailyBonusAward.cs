@@ -30,8 +30,10 @@ public abstract class DailyBonusAward : Component
     /// <summary>Collects the reward if it is ready, otherwise explains it.</summary>
     public void Tap(Node sender)
     {
-        if (ready) collectAward();
-        else Award.showAwardInfo(sender);
+        if (ready)
+            collectAward();
+        else
+            Award.showAwardInfo(sender);
     }
 
     public void Show(string key, string type, string value)

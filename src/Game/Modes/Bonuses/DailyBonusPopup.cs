@@ -33,10 +33,12 @@ public class DailyBonusPopup : Popup
         this.ListenToAnswer("dailyBonusMegaCollect", answer => OnCollected(answer.Read<DailyBonusItem>(), isMega: true));
         this.Listen("onDailyBonusCollected", _ =>
         {
-            if (allowClosePopup) closePopup();
+            if (allowClosePopup)
+                closePopup();
         });
         var count = AppSettings.dailyBonus2.daily_bonus2_awards_mega.Count;
-        foreach (var spare in megaAwards.Skip(count)) spare.Node.Active = false;
+        foreach (var spare in megaAwards.Skip(count))
+            spare.Node.Active = false;
         megaAwards = [.. megaAwards.Take(count)];
         updatePopup();
         CompleteLoad();
@@ -48,7 +50,8 @@ public class DailyBonusPopup : Popup
     public override void closePopup(Node? sender = null)
     {
         base.closePopup(sender);
-        if (PopupManager.Instance.GetPopup(PopupType.MAIN) is MainPopup { Node.IsShown: true } main) main.checkGuide();
+        if (PopupManager.Instance.GetPopup(PopupType.MAIN) is MainPopup { Node.IsShown: true } main)
+            main.checkGuide();
     }
 
     /// <summary>Collects the first reward that is ready. Today's comes before the larger ones.</summary>
@@ -62,9 +65,11 @@ public class DailyBonusPopup : Popup
             var day = int.Parse(row.key);
             var award = dayAward.Create<DailyBonusAwardItem>(awardsContainer)!;
             Show(award, row);
-            if (day == Bonus.day + 1) award.ShowTimer(new Countdown(Bonus.exp_time, AppData.profileData.profile.exp_start).Left, StartDay);
+            if (day == Bonus.day + 1)
+                award.ShowTimer(new Countdown(Bonus.exp_time, AppData.profileData.profile.exp_start).Left, StartDay);
         }
-        foreach (var (award, row) in megaAwards.Zip(AppSettings.dailyBonus2.daily_bonus2_awards_mega)) Show(award, row);
+        foreach (var (award, row) in megaAwards.Zip(AppSettings.dailyBonus2.daily_bonus2_awards_mega))
+            Show(award, row);
         UpdateStates();
 
         static void Show(DailyBonusAward award, SettingsDailyBonusAwardItem row)
@@ -103,7 +108,8 @@ public class DailyBonusPopup : Popup
     /// </summary>
     private void StartDay()
     {
-        if (Bonus.collected) (Bonus.day, Bonus.collected) = (Bonus.day + 1, false);
+        if (Bonus.collected)
+            (Bonus.day, Bonus.collected) = (Bonus.day + 1, false);
         Bonus.exp_time += DaySeconds;
         updatePopup();
     }
@@ -118,7 +124,8 @@ public class DailyBonusPopup : Popup
         PopupManager.Instance.Run(async steps =>
         {
             await steps.RealSeconds(DailyBonusAward.StampSeconds);
-            if (!ItemScreen.Reveal(answer, "", "", Collected, addValues: false)) Collected();
+            if (!ItemScreen.Reveal(answer, "", "", Collected, addValues: false))
+                Collected();
         });
 
         void Collected()

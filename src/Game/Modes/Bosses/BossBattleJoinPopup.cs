@@ -19,8 +19,10 @@ public class BossBattleJoinPopup : Popup
     public void joinBossBattleClick()
     {
         var level = AppSettings.permits.lvl_boss_battle;
-        if (AppData.profileData.profile.level >= level) networkController?.doRequest("bossBattleDataJoin", "boss_battle/join_battle");
-        else hintsController?.show(JsonLocalization.Localize("Err.Low_level", level));
+        if (AppData.profileData.profile.level >= level)
+            networkController?.doRequest("bossBattleDataJoin", "boss_battle/join_battle");
+        else
+            hintsController?.show(JsonLocalization.Localize("Err.Low_level", level));
     }
 
     public void showChestInfo(string chest) => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest });

@@ -14,7 +14,8 @@ public partial class BossBattlePopup
         var (kind, price) = ("", 0);
         if (!free)
         {
-            if (AppSettings.global.bossbat_reset_price_v203 is not [("coins" or "ruby") and var resource, var amount]) return;
+            if (AppSettings.global.bossbat_reset_price_v203 is not [("coins" or "ruby") and var resource, var amount])
+                return;
             (kind, price) = (resource, int.Parse(amount, CultureInfo.InvariantCulture));
         }
         var cost = new BuyResourcesData { coins = kind == "coins" ? price : 0, ruby = kind == "ruby" ? price : 0 };

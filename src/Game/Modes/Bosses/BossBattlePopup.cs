@@ -33,7 +33,8 @@ public partial class BossBattlePopup : Popup
     {
         get
         {
-            if (boss.LevelId != BossBattleData.id) showCurrent();
+            if (boss.LevelId != BossBattleData.id)
+                showCurrent();
             return boss;
         }
     }
@@ -57,7 +58,8 @@ public partial class BossBattlePopup : Popup
         this.Listen("onPremiumChange", _ => UpdateResetButtons());
         this.Listen<StoreDataChangedEventParam>("storeDataChanged", changed =>
         {
-            if (changed.storeData?.keyword == "bossbat_weakings") RequestData("boss_battle");
+            if (changed.storeData?.keyword == "bossbat_weakings")
+                RequestData("boss_battle");
         });
         RequestData(AppData.profileData.profile.bbt_id == 0 ? "boss_battle/join_battle" : "boss_battle");
     }
@@ -65,7 +67,8 @@ public partial class BossBattlePopup : Popup
     public void ShowBossListPage(bool state)
     {
         (boss.Node.Active, buffPage.Node.Active, lastHeight) = (state, !state, 0);
-        if (state) GuideController.Instance?.doNextGuideStep(GetPopupConfig());
+        if (state)
+            GuideController.Instance?.doNextGuideStep(GetPopupConfig());
     }
 
     public override void closePopup(Node? sender = null)
@@ -83,7 +86,8 @@ public partial class BossBattlePopup : Popup
     protected override void OnUpdate()
     {
         var height = scroller.scrollContainer.Node.Height;
-        if (!boss.Node.Active || height == lastHeight) return;
+        if (!boss.Node.Active || height == lastHeight)
+            return;
         lastHeight = height;
         scroller.scrollToCurrent(setImmediately: true);
     }
@@ -99,7 +103,8 @@ public partial class BossBattlePopup : Popup
         BossBuffSlot.FillPlayerBuffs(buffsBar, buffSlot, data.my_buffs);
         ShowLadder();
         UpdateResetButtons();
-        if (data.rnd_buffs != "") buffPage.Init(this);
+        if (data.rnd_buffs != "")
+            buffPage.Init(this);
         ShowBossListPage(data.rnd_buffs == "");
     }
 
@@ -117,7 +122,8 @@ public partial class BossBattlePopup : Popup
         foreach (var step in ladder.FindAllBelow<BossRung>())
         {
             step.chosenSign.Active = step.LevelId == level.id;
-            if (step.LevelId == level.id) scroller.scrollToCurrent(step.Node, setImmediately: false);
+            if (step.LevelId == level.id)
+                scroller.scrollToCurrent(step.Node, setImmediately: false);
         }
     }
 

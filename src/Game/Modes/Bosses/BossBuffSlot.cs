@@ -21,8 +21,10 @@ public class BossBuffSlot : Component
         var buffs = BossBattleData.ParseList(my_buffs).ToList();
         for (var i = 0; i < Math.Clamp(buffs.Count + 1, MinSlots, MaxSlots); i++)
             if (slot.Create<BossBuffSlot>(bar) is { } buffSlot)
-                if (i < buffs.Count) buffSlot.ShowPlayerBuff(buffs[i].Keyword, buffs[i].Count);
-                else buffSlot.Node.Name = "empty";
+                if (i < buffs.Count)
+                    buffSlot.ShowPlayerBuff(buffs[i].Keyword, buffs[i].Count);
+                else
+                    buffSlot.Node.Name = "empty";
     }
 
     public static void FillBossBuffs(Node bar, Template slot, string boss_buffs, int slotCount)

@@ -10,8 +10,10 @@ public partial class ItemBossBattle
 
     public void WeakingBuy(WeakingBuyData answer, string currentWeaking)
     {
-        if (answer.wbtn_ads != "none") data.wbtn_ads = answer.wbtn_ads;
-        if (answer.done) data.weakings += $";{currentWeaking}:{CountWeakings(currentWeaking) + 1}";
+        if (answer.wbtn_ads != "none")
+            data.wbtn_ads = answer.wbtn_ads;
+        if (answer.done)
+            data.weakings += $";{currentWeaking}:{CountWeakings(currentWeaking) + 1}";
         if (answer.null_buff_old != "")
         {
             data.boss_buffs = string.Join(';', data.boss_buffs.Split(';').Select(buff => buff == answer.null_buff_old ? Bosses.CancelledBuff : buff));
@@ -32,7 +34,8 @@ public partial class ItemBossBattle
         foreach (var row in AppSettings.global.bossbat_weakings_price_new)
         {
             var cancels = row.keyword == "null_buff";
-            if (cancels && buffs.Count == 0) continue;
+            if (cancels && buffs.Count == 0)
+                continue;
             var canBuy = CountWeakings(row.keyword) < AppSettings.bossBattle.weakings_limit && !(cancels && buffs.TrueForAll(static buff => buff.Keyword == Bosses.CancelledBuff));
             weakingRow.Create<WeakingRow>(weakings)?.Show(row, CountWeakings(row.keyword), canBuy, data.wbtn_ads.Split(',').Contains(row.keyword));
         }

@@ -73,12 +73,14 @@ public partial class ItemBossBattle : Component
         numberText.Text = level.id.ToString();
         nameText.Text = JsonLocalization.Localize("Bot." + level.skin);
         bossBuffs.Active = !IsBeaten;
-        if (!IsBeaten) BossBuffSlot.FillBossBuffs(bossBuffs, buffSlot, IsCurrent ? data.boss_buffs : "", level.buffs_count);
+        if (!IsBeaten)
+            BossBuffSlot.FillBossBuffs(bossBuffs, buffSlot, IsCurrent ? data.boss_buffs : "", level.buffs_count);
         boss.DownloadTask(level.skin, bossContainer, BossScale, level.slots, PetSlotTypes.ui);
         boss.anim?.KeepsState = true;
         ShowAwards();
         ShowState();
-        if (IsCurrent) UpdateWeakings();
+        if (IsCurrent)
+            UpdateWeakings();
     }
 
     public void onPlayClick() => PopupManager.Instance.Open(PopupType.DUEL, new DuelOpenData { typeDuel = DuelOpenData.TypeDuel.boss_battle });
@@ -93,7 +95,8 @@ public partial class ItemBossBattle : Component
 
     public void ResetDefeat(BossBattleAttemptBuyData buyData)
     {
-        if (!buyData.done) return;
+        if (!buyData.done)
+            return;
         data.no_attempt = false;
         ShowState();
     }
@@ -124,16 +127,19 @@ public partial class ItemBossBattle : Component
     private void ShowPose()
     {
         bossContainer.X = IsBeaten ? DefeatOffset : 0;
-        if (boss.anim is not { } anim) return;
+        if (boss.anim is not { } anim)
+            return;
         var isLying = anim.State == "defeat";
-        if (IsBeaten != isLying) anim.Play(IsBeaten ? "defeat" : "resurrect");
+        if (IsBeaten != isLying)
+            anim.Play(IsBeaten ? "defeat" : "resurrect");
         anim.Set("victory", IsCurrent && data.no_attempt);
     }
 
     /// <summary>Shows the rewards. A boss gives his ruby once in a period, however often the ladder is restarted.</summary>
     private void ShowAwards()
     {
-        foreach (var chest in chestImages) chest.Sprite = Misc.GetChestSprite(level.chest);
+        foreach (var chest in chestImages)
+            chest.Sprite = Misc.GetChestSprite(level.chest);
         gorviniumPad.Node.Active = level.gorvinium > 0;
         (gorviniumPad.resourceType, gorviniumPad.value) = ("gorvinium", $"{level.gorvinium}");
         var isListed = (data.reset_cnt == 0 ? data.ruby_aw_day_ids : data.ruby_aw_history).Split(',').Contains($"{level.id}");

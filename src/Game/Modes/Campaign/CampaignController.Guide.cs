@@ -15,17 +15,22 @@ public partial class CampaignController
     {
         switch (step.path)
         {
-            case "CampaignPopup,Current_level": return lockCurrentLevel(lockBonusLevel: false);
-            case "CampaignPopup,Current_bonus_level": return lockCurrentLevel(lockBonusLevel: true);
-            case "CampaignPopup,ButtonBack": return lockAllLevels();
-            default: return false;
+            case "CampaignPopup,Current_level":
+                return lockCurrentLevel(lockBonusLevel: false);
+            case "CampaignPopup,Current_bonus_level":
+                return lockCurrentLevel(lockBonusLevel: true);
+            case "CampaignPopup,ButtonBack":
+                return lockAllLevels();
+            default:
+                return false;
         }
     }
 
     public bool lockCurrentLevel(bool lockBonusLevel)
     {
         var mark = lockBonusLevel ? firstBonusLevel : currentCampaignItem is { } level ? marks[level.id] : null;
-        if (mark is not { isReady: true }) return false;
+        if (mark is not { isReady: true })
+            return false;
         allowLevelOnly = lockBonusLevel ? 2 : 1;
         // The hand reaches over neighbouring levels, so this one is drawn above them.
         mark.Node.Order = 1;
@@ -50,7 +55,8 @@ public partial class CampaignController
     /// <summary>Ends the tutorial's step after the player has done what it asked for.</summary>
     private void EndGuide()
     {
-        if (allowLevelOnly == 0 && !isBackButtonOnly) return;
+        if (allowLevelOnly == 0 && !isBackButtonOnly)
+            return;
         (allowLevelOnly, isBackButtonOnly) = (0, false);
         hand?.Destroy();
         GuideController.Instance?.setGuideDone();
@@ -61,17 +67,22 @@ public partial class CampaignController
 
     private void ShowGuide()
     {
-        if (GuideController.Instance is not { } guide) return;
+        if (GuideController.Instance is not { } guide)
+            return;
         var row = GetPopupConfig();
-        if (guide.doNextGuideStep(row)) return;
+        if (guide.doNextGuideStep(row))
+            return;
         if (currentCampaignItem is not { } level)
         {
             guide.doGuide(row, "campaign_done", $"C{Const.MAX_CAMPAIGN_LEVEL}");
             return;
         }
         // At the third level the tutorial explains the first bonus level instead, once that can be fought.
-        if (level.id != "C3" || firstBonusLevel?.level.id != "B1") guide.doGuide(row, "campaign_enter", level.id);
-        else if (firstBonusLevel.isReady) guide.doGuide(row, "campaign_enter", "B1");
-        if (LocalStorageController.settings.GetText("Battle_result").Split(',') is ["campaign", var lost, "lose"]) guide.doGuide(row, "campaign_lose", lost);
+        if (level.id != "C3" || firstBonusLevel?.level.id != "B1")
+            guide.doGuide(row, "campaign_enter", level.id);
+        else if (firstBonusLevel.isReady)
+            guide.doGuide(row, "campaign_enter", "B1");
+        if (LocalStorageController.settings.GetText("Battle_result").Split(',') is ["campaign", var lost, "lose"])
+            guide.doGuide(row, "campaign_lose", lost);
     }
 }

@@ -30,7 +30,8 @@ public partial class CampaignController
             section.Init(group.Key, [.. group]);
             section.pass.Active = episodes.Count > 0;
             episodes[group.Key] = section;
-            foreach (var level in group) marks[level.id] = section.AddMark(level, level.boss ? bossMark : level.IsBonus ? bonusMark : levelMark);
+            foreach (var level in group)
+                marks[level.id] = section.AddMark(level, level.boss ? bossMark : level.IsBonus ? bonusMark : levelMark);
         }
         FindLastWin();
         ShowProgress();
@@ -50,16 +51,19 @@ public partial class CampaignController
         foreach (var level in CampaignItems)
         {
             var entry = entries.Find(entry => entry.key == level.id);
-            if (level.IsBonus) entry = UpdateStarsNeeded(level, entry, entries);
+            if (level.IsBonus)
+                entry = UpdateStarsNeeded(level, entry, entries);
             marks[level.id].Show(entry);
             if (level.IsBonus)
             {
-                if (entry is { finished: false }) firstBonusLevel ??= marks[level.id];
+                if (entry is { finished: false })
+                    firstBonusLevel ??= marks[level.id];
             }
             else if (entry != null)
             {
                 currentItem = level;
-                if (!entry.finished) currentCampaignItem = level;
+                if (!entry.finished)
+                    currentCampaignItem = level;
             }
         }
         // If the answer has no levels, the player is at the first one.
@@ -74,7 +78,8 @@ public partial class CampaignController
     /// <returns>The level's entry, added to the list if it was missing.</returns>
     private CampaignItemData UpdateStarsNeeded(CampaignItem level, CampaignItemData? entry, List<CampaignItemData> entries)
     {
-        if (entry == null) entries.Add(entry = new CampaignItemData { key = level.id, can_play = false });
+        if (entry == null)
+            entries.Add(entry = new CampaignItemData { key = level.id, can_play = false });
         var (list, round) = (AppSettings.campaignList, CampaignData.timemachine);
         entry.open_prcnt = list.OpenPercent(level, round, starsCollected);
         entry.stars_need = list.StarsToOpen(level, round) - starsCollected;

@@ -34,10 +34,12 @@ public partial class CampaignController
         var old = lastShown;
         lastShown = (AppData.myId, CampaignData.timemachine, [.. entries.Select(Copy)]);
         lastWin = null;
-        if (old.Player != lastShown.Player || old.Round != lastShown.Round || old.Entries == null) return;
+        if (old.Player != lastShown.Player || old.Round != lastShown.Round || old.Entries == null)
+            return;
         var won = entries.FindLast(entry => old.Entries.Find(before => before.key == entry.key) is { } before
             && (entry.stars > before.stars || (entry.finished && !before.finished)));
-        if (won != null && CampaignItems.Find(level => level.id == won.key) is { } level) lastWin = new Win(level, old.Entries);
+        if (won != null && CampaignItems.Find(level => level.id == won.key) is { } level)
+            lastWin = new Win(level, old.Entries);
 
         static CampaignItemData Copy(CampaignItemData entry) => new()
         {
@@ -66,24 +68,30 @@ public partial class CampaignController
     private void ShowArrival()
     {
         // The map may have been hidden while the hero was walking; then his walk is finished at once.
-        if (lastWin == null) ShowProgress();
+        if (lastWin == null)
+            ShowProgress();
         PutHeroBefore(currentCampaignItem ?? currentItem!);
         var mark = marks[(lastWin?.Level ?? currentCampaignItem ?? currentItem!).id].Node;
         // A player who has only looked at an opponent finds the map where he left it.
         var isNew = scrolledTo != mark;
-        if (isNew) scroller.scrollToCurrent(mark, setImmediately: true);
+        if (isNew)
+            scroller.scrollToCurrent(mark, setImmediately: true);
         arrivalSteps?.Stop();
         arrivalSteps = Run(async steps =>
         {
             // If another screen covers the map in this very frame, the steps end here, and the map scrolls when it is visible
             // again.
-            if (isNew) await steps.FrameEnd();
+            if (isNew)
+                await steps.FrameEnd();
             scrolledTo = mark;
-            if (lastWin != null) await ShowNewStars(steps, lastWin.Level);
+            if (lastWin != null)
+                await ShowNewStars(steps, lastWin.Level);
             OpenChest();
             // The open chest covers the map: these steps end, and start again when it is closed.
-            while (PopupManager.Instance.GetDataPopup(PopupType.ITEM_SCREEN) != null) await steps.NextFrame();
-            if (lastWin != null) await ShowNextLevel(steps);
+            while (PopupManager.Instance.GetDataPopup(PopupType.ITEM_SCREEN) != null)
+                await steps.NextFrame();
+            if (lastWin != null)
+                await ShowNextLevel(steps);
             ShowGuide();
         });
     }
@@ -105,7 +113,8 @@ public partial class CampaignController
     /// <summary>Opens the chest of the last win, once.</summary>
     private void OpenChest()
     {
-        if (CampaignData.chest_items is { Count: > 0 }) ItemScreen.Reveal(CampaignData, "Campaign", "Award");
+        if (CampaignData.chest_items is { Count: > 0 })
+            ItemScreen.Reveal(CampaignData, "Campaign", "Award");
         CampaignData.chest_items = null;
     }
 
@@ -114,15 +123,18 @@ public partial class CampaignController
         var (from, ready) = (currentCampaignItem, marks.Values.Where(static mark => mark.isReady).ToList());
         lastWin = null;
         ShowProgress();
-        if (currentCampaignItem is { } next && from != null && next != from) await WalkTo(steps, from, next);
-        foreach (var mark in marks.Values.Where(mark => mark.isReady && !ready.Contains(mark))) mark.PlayAppear();
+        if (currentCampaignItem is { } next && from != null && next != from)
+            await WalkTo(steps, from, next);
+        foreach (var mark in marks.Values.Where(mark => mark.isReady && !ready.Contains(mark)))
+            mark.PlayAppear();
     }
 
     private async Task WalkTo(Steps steps, CampaignItem from, CampaignItem next)
     {
         var section = episodes[next.episode];
         scroller.scrollToCurrent(marks[next.id].Node, setImmediately: false);
-        if (next.episode != from.episode) section.LiftFog();
+        if (next.episode != from.episode)
+            section.LiftFog();
         var goal = PositionBefore(next);
         section.landmarks.Add(heroNode);
         // The level stays locked until the hero arrives.

@@ -45,17 +45,20 @@ public partial class CampaignController : Popup, IGuidedScreen
             var isShown = Node.IsShown;
             InitPopup(answer.Read<CampaignData>());
             CompleteLoad();
-            if (isShown) ShowArrival();
+            if (isShown)
+                ShowArrival();
         });
         this.ListenToAnswer("timemachineJump", answer => InitPopup(answer.Read<CampaignData>()));
         this.ListenToAnswer("buyOpponentWeaking", answer =>
         {
-            if (answer.Read<WeakingBuyData>().done) CampaignData.batt_wopp_base = 1;
+            if (answer.Read<WeakingBuyData>().done)
+                CampaignData.batt_wopp_base = 1;
         });
         this.Listen("onCampaignBuyAllStars", static _ => RequestData());
         this.Listen<ElementClickEventParam>("onElementClick", click =>
         {
-            if (IsWorking) ShowDuelPopup(click.name);
+            if (IsWorking)
+                ShowDuelPopup(click.name);
         });
         FitMap();
         RequestData();
@@ -71,7 +74,8 @@ public partial class CampaignController : Popup, IGuidedScreen
     /// <param name="levelName">The id of a level, which opens its duel, or the name of a chest, which is explained.</param>
     public void ShowDuelPopup(string levelName)
     {
-        if (levelName.Length == 0) return;
+        if (levelName.Length == 0)
+            return;
         var level = CampaignItems.Find(level => level.id == levelName);
         if (IsLocked(level))
         {
@@ -84,16 +88,22 @@ public partial class CampaignController : Popup, IGuidedScreen
             return;
         }
         var entry = FindEntry(level);
-        if (entry is not { can_play: true }) ShowHint("Popup.Campaign.Hint_low_level");
-        else if (level.IsBonus && entry.finished) ShowHint("Popup.Campaign.Hint_bonus_completed");
-        else if (level.IsBonus && entry.open_prcnt < 100) ShowHint("Popup.Campaign.Hint_bonus_low_stars", entry.stars_need);
-        else StartFight(level);
+        if (entry is not { can_play: true })
+            ShowHint("Popup.Campaign.Hint_low_level");
+        else if (level.IsBonus && entry.finished)
+            ShowHint("Popup.Campaign.Hint_bonus_completed");
+        else if (level.IsBonus && entry.open_prcnt < 100)
+            ShowHint("Popup.Campaign.Hint_bonus_low_stars", entry.stars_need);
+        else
+            StartFight(level);
     }
 
     public void TimeMachineButton()
     {
-        if (allowLevelOnly != 0 || isBackButtonOnly) ShowHint("Intro.Hint");
-        else Open(PopupType.TIME_MACHINE);
+        if (allowLevelOnly != 0 || isBackButtonOnly)
+            ShowHint("Intro.Hint");
+        else
+            Open(PopupType.TIME_MACHINE);
     }
 
     public override void closePopup(Node? sender = null)
@@ -103,7 +113,8 @@ public partial class CampaignController : Popup, IGuidedScreen
             ShowHint("Intro.Hint");
             return;
         }
-        if (isBackButtonOnly) EndGuide();
+        if (isBackButtonOnly)
+            EndGuide();
         LocalStorageController.session.Set("gameType", "");
         base.closePopup(sender);
     }
@@ -126,7 +137,8 @@ public partial class CampaignController : Popup, IGuidedScreen
     private void FitMap()
     {
         var scale = Node.Height / PictureHeight;
-        if (map.Scale == scale && map.Width == Node.Width / scale) return;
+        if (map.Scale == scale && map.Width == Node.Width / scale)
+            return;
         (map.Scale, map.Width, map.Height) = (scale, Node.Width / scale, PictureHeight);
         scroller.scrollToCurrent(setImmediately: true);
     }

@@ -28,7 +28,8 @@ public static class CampaignRoad
         var strip = Length / 2;
         var angle = x / strip * MathF.Tau;
         var height = -RoadDepth;
-        for (var i = 0; i < 3; i++) height -= amplitudes[x < strip ? 0 : 1][i] * MathF.Cos((i + 1) * angle);
+        for (var i = 0; i < 3; i++)
+            height -= amplitudes[x < strip ? 0 : 1][i] * MathF.Cos((i + 1) * angle);
         return height;
     }
 

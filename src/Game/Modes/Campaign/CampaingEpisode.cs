@@ -34,12 +34,14 @@ public class CampaingEpisode : Component
     public void Init(int episode, List<CampaignItem> items)
     {
         var location = Misc.UppercaseFirst(items[0].location);
-        for (var i = 0; i < backgrounds.Count; i++) backgrounds[i].Sprite = Assets.Sprite($"backgrounds/Map/{location}_{i + 1}");
+        for (var i = 0; i < backgrounds.Count; i++)
+            backgrounds[i].Sprite = Assets.Sprite($"backgrounds/Map/{location}_{i + 1}");
         title.Text = JsonLocalization.Localize("Location." + location);
 
         LevelDistance = (CampaignRoad.Length - StartMargin - EndMargin) / Math.Max(1, items.Count(static level => !level.IsBonus) - 1);
         var mainLevels = 0;
-        foreach (var level in items) positions[level.id] = StartMargin + (level.IsBonus ? mainLevels - 0.5f : mainLevels++) * LevelDistance;
+        foreach (var level in items)
+            positions[level.id] = StartMargin + (level.IsBonus ? mainLevels - 0.5f : mainLevels++) * LevelDistance;
     }
 
     /// <summary>Creates a level's mark at its position.</summary>

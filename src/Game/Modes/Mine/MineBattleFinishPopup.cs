@@ -18,7 +18,8 @@ public class MineBattleFinishPopup : MinePopup
         // The reward may have been collected already, if that answer was lost. The mine's new state tells.
         this.ListenToRefusal("mineBattleCollectAwardData", static error =>
         {
-            if (error != 0) RequestData();
+            if (error != 0)
+                RequestData();
         });
         Draw();
         DrawKey();
@@ -48,7 +49,8 @@ public class MineBattleFinishPopup : MinePopup
                 Open(PopupType.MINE_BATTLE_JOIN);
                 closePopup();
             });
-        else Draw();
+        else
+            Draw();
     }
 
     private void Draw()
@@ -61,7 +63,8 @@ public class MineBattleFinishPopup : MinePopup
 
     private void Collect(MineCollectAwardData answer)
     {
-        if (answer.state != "init") return;
+        if (answer.state != "init")
+            return;
         SaveState(answer.state, answer.timeleft);
         answer.rewards.InsertRange(0, [.. BattleAwards(), .. KeyAwards(answer.attached_key)]);
         PopupManager.Instance.OpenTogether(() =>

@@ -14,7 +14,8 @@ public partial class MineBattleJoinPopup
     {
         var award = AppSettings.gems.GetRotationAward(mineData.award_idx);
         progressPanel.Active = award != null;
-        if (award == null) return;
+        if (award == null)
+            return;
         progressText.setValue(award.limit.ToString());
         progressAward.stringData = $"{award.type}:{award.value}";
         progressBar.Need = award.limit;

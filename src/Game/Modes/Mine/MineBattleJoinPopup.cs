@@ -61,7 +61,8 @@ public partial class MineBattleJoinPopup : MinePopup
 
     private void DrawLevels()
     {
-        foreach (var list in new[] { levels, depths }) list.DestroyChildren();
+        foreach (var list in new[] { levels, depths })
+            list.DestroyChildren();
         for (var number = 1; number <= AppSettings.gems.mine_bosses_pools.Length; number++)
         {
             level.Create<MineLevel>(levels)?.Show(number, AppSettings.gems.mine_bosses_pools[number - 1].Split(',')[0]);
@@ -71,7 +72,8 @@ public partial class MineBattleJoinPopup : MinePopup
 
     private void StartBattle(MineBattleJoinData answer)
     {
-        if (answer.state != "play") return;
+        if (answer.state != "play")
+            return;
         LocalStorageController.session.Set("gameType", "");
         (mineData.state, mineData.timeleft, mineData.bonus) = (answer.state, answer.timeleft, answer.bonus);
         SaveState(answer.state, answer.timeleft);

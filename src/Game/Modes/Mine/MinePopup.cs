@@ -39,7 +39,8 @@ public abstract class MinePopup : Popup
     {
         awardsContainer.DestroyChildren();
         foreach (var (name, amount) in FixedAwards())
-            if (amount > 0) awardTemplate.Create<ValuePad>(awardsContainer)?.stringData = $"{name}:{amount}";
+            if (amount > 0)
+                awardTemplate.Create<ValuePad>(awardsContainer)?.stringData = $"{name}:{amount}";
     }
 
     protected void DrawKey()
@@ -48,8 +49,10 @@ public abstract class MinePopup : Popup
         switchKeyNotSelected?.Active = key.Length == 0;
         switchKeySelected?.Active = key.Length > 0;
         awardsKeyContainer.DestroyChildren();
-        if (key.Length == 0) return;
-        if (Assets.Has("sprites/icons/Keys/keys_" + key)) keyImage.Sprite = Assets.Sprite("sprites/icons/Keys/keys_" + key);
+        if (key.Length == 0)
+            return;
+        if (Assets.Has("sprites/icons/Keys/keys_" + key))
+            keyImage.Sprite = Assets.Sprite("sprites/icons/Keys/keys_" + key);
         foreach (var reward in AppSettings.gems.mine_keys_rewards.GetRewards(key))
             awardKeyTemplate.Create<ValuePad>(awardsKeyContainer)?.stringData = reward;
     }
@@ -60,7 +63,8 @@ public abstract class MinePopup : Popup
     {
         var mine = AppData.profileData.mine;
         mine.state = state;
-        if (timeleft is { } seconds) (mine.timeleft, mine.exp_start) = (seconds, (int)Time.Real);
+        if (timeleft is { } seconds)
+            (mine.timeleft, mine.exp_start) = (seconds, (int)Time.Real);
     }
 
     /// <summary>

@@ -16,12 +16,14 @@ public partial class QuestsController
 
     public void takeMetaReward()
     {
-        if (Meta is { } quest) takeReward(quest.qst_id);
+        if (Meta is { } quest)
+            takeReward(quest.qst_id);
     }
 
     private void ShowMeta()
     {
-        if (Meta is not { } quest) return;
+        if (Meta is not { } quest)
+            return;
         AddRewards(Misc.getQuestById(quest.qst_id)!, metaAwards);
         metaBar.Need = quest.limit;
         metaBar.changeValueTo(quest.progress, withoutAnimation: true);
@@ -30,9 +32,12 @@ public partial class QuestsController
 
     private void AdvanceMeta()
     {
-        if (Meta is not { } quest) return;
-        if (quest.state != 1) quest.progress++;
-        if (quest.state == 0 && quest.progress >= quest.limit) quest.state = 1;
+        if (Meta is not { } quest)
+            return;
+        if (quest.state != 1)
+            quest.progress++;
+        if (quest.state == 0 && quest.progress >= quest.limit)
+            quest.state = 1;
         metaBar.changeValueTo(Math.Min(quest.progress, quest.limit));
         ShowMetaState(quest);
     }

@@ -8,23 +8,29 @@ public partial class QuestsController
 
     private void onQuestRewardCollected(QuestRewardData answer, int id)
     {
-        if (data.data.Find(quest => quest.qst_id == id) is not { } quest) return;
+        if (data.data.Find(quest => quest.qst_id == id) is not { } quest)
+            return;
         if (quest == Meta)
         {
             FlyAwards(metaAwards);
             quest.state = 2;
             ShowMetaState(quest);
             // It was the big quest of an earlier day, and today's takes its place.
-            if (answer.ads_stay) RequestData();
+            if (answer.ads_stay)
+                RequestData();
         }
         else
         {
             CloseQuest(quest, answer.ads_stay);
         }
-        if (answer.chest.Length > 0) AdvanceChestQuest();
-        if (answer.new_chest.Length > 0) data.info.chest = answer.new_chest;
-        if (answer.scrolls_cnt >= 0) data.info.scrolls_cnt = answer.scrolls_cnt;
-        if (answer.meta_inc) AdvanceMeta();
+        if (answer.chest.Length > 0)
+            AdvanceChestQuest();
+        if (answer.new_chest.Length > 0)
+            data.info.chest = answer.new_chest;
+        if (answer.scrolls_cnt >= 0)
+            data.info.scrolls_cnt = answer.scrolls_cnt;
+        if (answer.meta_inc)
+            AdvanceMeta();
         UpdateSwitches();
         UpdateDot();
         Run(async steps =>
@@ -37,16 +43,20 @@ public partial class QuestsController
     private void CloseQuest(QuestData quest, bool isRepeatable)
     {
         quest.state = isRepeatable ? 0 : 2;
-        if (Rows.FirstOrDefault(row => row.quest == quest) is not { } row) return;
+        if (Rows.FirstOrDefault(row => row.quest == quest) is not { } row)
+            return;
         FlyAwards(row.awards);
-        if (isRepeatable) row.UpdateState();
-        else row.Node.Destroy();
+        if (isRepeatable)
+            row.UpdateState();
+        else
+            row.Node.Destroy();
     }
 
     private void FlyAwards(Node awards)
     {
         // Quests can also be collected in the shop, while this screen is covered.
-        if (!Node.IsShown) return;
+        if (!Node.IsShown)
+            return;
         soundManager?.Play("Item_get");
         foreach (var pad in awards.Children)
             air.Fly(pad.Name, pad, pad.Name == "Quest_scrolls" ? questChest.Node : resources.Child(pad.Name), 5);
@@ -55,8 +65,10 @@ public partial class QuestsController
     /// <summary>The chest that the scrolls have filled also counts for the quest to open chests.</summary>
     private void AdvanceChestQuest()
     {
-        if (Rows.FirstOrDefault(static row => row.definition.keyword == "chest_open") is not { quest.state: 0 } row) return;
-        if (++row.quest.progress >= row.definition.limit) row.quest.state = 1;
+        if (Rows.FirstOrDefault(static row => row.definition.keyword == "chest_open") is not { quest.state: 0 } row)
+            return;
+        if (++row.quest.progress >= row.definition.limit)
+            row.quest.state = 1;
         row.UpdateState();
     }
 

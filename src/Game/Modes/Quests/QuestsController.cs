@@ -49,7 +49,8 @@ public partial class QuestsController : Popup
     private void Init(QuestsData answer)
     {
         data = answer;
-        foreach (var timer in timers) timer.updateTime(data.info.exp_time);
+        foreach (var timer in timers)
+            timer.updateTime(data.info.exp_time);
         timers[^1].setOnFinishAction(() => closePopup());
         ShowChest(animated: false);
         questsList.DestroyChildren();
@@ -86,7 +87,8 @@ public partial class QuestsController : Popup
 
         void Add(string kind, int amount)
         {
-            if (amount <= 0) return;
+            if (amount <= 0)
+                return;
             var pad = awardPad.Create<ValuePad>(container)!;
             pad.Node.Name = kind;
             (pad.resourceType, pad.value) = (kind, $"{amount}");

@@ -18,7 +18,8 @@ public class ModeSelectBossBattle : ModeSelect
     {
         var profile = Data.profile;
         var time = new Countdown(profile.bbt_exp, profile.exp_start);
-        if (time.Left <= 0 && profile.bbt_id > 0) (profile.bbt_id, profile.bbt_exp) = (0, 0);
+        if (time.Left <= 0 && profile.bbt_id > 0)
+            (profile.bbt_id, profile.bbt_exp) = (0, 0);
         if (profile.bbt_id <= 0)
         {
             modeState = ModeState.init;

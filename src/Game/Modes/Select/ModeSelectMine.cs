@@ -11,7 +11,8 @@ public class ModeSelectMine : ModeSelect
     {
         var mine = Data.mine;
         var time = new Countdown(mine.timeleft, mine.exp_start);
-        if (mine.state == "play" && time.Left <= 0) mine.state = "fin";
+        if (mine.state == "play" && time.Left <= 0)
+            mine.state = "fin";
         switch (mine.state)
         {
             case "play":

@@ -36,12 +36,14 @@ public class TimeMachinePopup : Popup
         // If the answer to an earlier jump was lost, the hero has jumped already. The machine's new state tells.
         this.ListenToRefusal("timemachineJump", static error =>
         {
-            if (error != 0) RequestData();
+            if (error != 0)
+                RequestData();
         });
         this.Listen("onTimeMachineJump", _ => flash.Active = true);
         this.Listen<AnimationEventParam>("battleEvent", animationEvent =>
         {
-            if (animationEvent.name == "animationFinish" && animationEvent.sender == flash) Finish();
+            if (animationEvent.name == "animationFinish" && animationEvent.sender == flash)
+                Finish();
         });
         RequestData();
     }
@@ -49,7 +51,8 @@ public class TimeMachinePopup : Popup
     public override void OnShow()
     {
         UpdateTimemachineState();
-        if (GuideController.Instance is not { } guide || jumpInProcess) return;
+        if (GuideController.Instance is not { } guide || jumpInProcess)
+            return;
         var row = GetPopupConfig();
         if (timeMachineData.timemachine == 0)
             guide.doGuide(row, timeMachineData.can_jump ? "timemachine_campaign_done" : "timemachine_no_campaign", timeMachineData.can_jump ? "C150" : "0");
@@ -59,7 +62,8 @@ public class TimeMachinePopup : Popup
 
     public void onJumpClick()
     {
-        if (!jumpInProcess) Open(PopupType.CONFIRM, new ConfimOpenData(JsonLocalization.Localize("Popup.TimeMachine.Label_jump_confirm"), doJump));
+        if (!jumpInProcess)
+            Open(PopupType.CONFIRM, new ConfimOpenData(JsonLocalization.Localize("Popup.TimeMachine.Label_jump_confirm"), doJump));
     }
 
     public void speedupTimer() => networkController?.doRequest("speedupTimerData", "campaign/speedup_tmc",
@@ -81,7 +85,8 @@ public class TimeMachinePopup : Popup
         awardValue.Text = data.jump_crystals.ToString();
         speedupPrice.setPrice("ruby", AppSettings.global.camp_speedup_tmc_price_v203);
         // The new state is requested at the end of the countdown, as only the server computes it.
-        if (data.exp_time > 0) timerItem.updateTime(data.exp_time, RequestData);
+        if (data.exp_time > 0)
+            timerItem.updateTime(data.exp_time, RequestData);
         UpdateTimemachineState();
         CompleteLoad();
     }

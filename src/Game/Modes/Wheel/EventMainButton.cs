@@ -22,19 +22,23 @@ public class EventMainButton : Component
 
     public void onButtonClick()
     {
-        if (!HasLevel) HintsController.Instance?.show(JsonLocalization.Localize("Err.Low_level", AppSettings.permits.lvl_events));
-        else if (HasEvent) PopupManager.Instance.Open(PopupType.EVENT_WHEEL);
+        if (!HasLevel)
+            HintsController.Instance?.show(JsonLocalization.Localize("Err.Low_level", AppSettings.permits.lvl_events));
+        else if (HasEvent)
+            PopupManager.Instance.Open(PopupType.EVENT_WHEEL);
     }
 
     protected override void OnCreate()
     {
         this.Listen<IndicatorStateEventParam>("onIndicatorOn", state =>
         {
-            if (state.name == "event_tokens") notification?.Active = state.isOn;
+            if (state.name == "event_tokens")
+                notification?.Active = state.isOn;
         });
         this.Listen<ResourcesEventParam>("onResourcesUpdate", static changed =>
         {
-            if (changed.resType == Const.RES_TOKENS) CheckTokens(changed.value);
+            if (changed.resType == Const.RES_TOKENS)
+                CheckTokens(changed.value);
         });
     }
 

@@ -40,7 +40,8 @@ public class EventWheelPopup : WheelPopup
 
     public void onSpinAdsButtonClick(Node sender)
     {
-        if (wheel.isSpinning) return;
+        if (wheel.isSpinning)
+            return;
         AdsManager.ShowAds(() => RequestSpin("ads_free"), sender, "Event Wheel Spin");
         indicatorsManager?.setIndicatorState("event_ads_show", true);
     }
@@ -68,8 +69,10 @@ public class EventWheelPopup : WheelPopup
 
     protected override void Spin(SpinWheelData answer)
     {
-        if (answer.award_complete >= 0) eventWheelData.award_complete = answer.award_complete;
-        if (answer.award_progress >= 0) eventWheelData.award_progress = answer.award_progress;
+        if (answer.award_complete >= 0)
+            eventWheelData.award_complete = answer.award_complete;
+        if (answer.award_progress >= 0)
+            eventWheelData.award_progress = answer.award_progress;
         buttonRuby.Node.Get<Button>()!.Interactable = false;
         base.Spin(answer);
     }
@@ -81,7 +84,8 @@ public class EventWheelPopup : WheelPopup
         switchAwardTakeButton.Active = waits;
         switchAwardProgressBar.Active = !waits && state.award_taken < state.award_complete_limit;
         switchAwardsCollected.Active = !waits && state.award_taken >= state.award_complete_limit;
-        if (progressBarDetals.Current != state.award_progress) progressBarDetals.changeValueTo(state.award_progress);
+        if (progressBarDetals.Current != state.award_progress)
+            progressBarDetals.changeValueTo(state.award_progress);
         indicatorsManager?.setIndicatorState("event_prize", waits);
     }
 
@@ -89,14 +93,17 @@ public class EventWheelPopup : WheelPopup
     {
         eventTimerText.SetKey("Popup.EventWheel.Label_till_event_" + (Event.state == "inprogress" ? "end" : "close"));
         var left = new Countdown(Event.exp_stamp, Event.exp_stamp_start).Left;
-        if (left > 0) eventTimer.updateTime(left, CloseAfterSpin);
-        else if (left < 0) CloseAfterSpin();
+        if (left > 0)
+            eventTimer.updateTime(left, CloseAfterSpin);
+        else if (left < 0)
+            CloseAfterSpin();
     }
 
     /// <summary>Closes the screen as soon as the wheel stands still.</summary>
     private void CloseAfterSpin() => Run(async steps =>
     {
-        do await steps.Seconds(1);
+        do
+            await steps.Seconds(1);
         while (wheel.isSpinning);
         closePopup();
     });

@@ -35,7 +35,8 @@ public class EventWheelPopup2 : WheelPopup
         adsTokensText.Text = $"+{AppSettings.eventWheel.evt_ads_tokens}";
         updateAdsTimer();
         buyTokensPanel.Active = Pack != null;
-        if (Pack is not { } pack) return;
+        if (Pack is not { } pack)
+            return;
         buyTokensCountText.Text = $"+{pack.amount + pack.bonus}";
         buyTokensPriceButton.setPrice(["ruby", pack.price]);
     }

@@ -54,7 +54,8 @@ public class Wheel : Component
     /// <summary>Turns to the answer's sector. A spin that is still running ends at once.</summary>
     public void spinWheel(SpinWheelData answer)
     {
-        if (isSpinning) stopSpin();
+        if (isSpinning)
+            stopSpin();
         spinData = answer;
         needSector = getSectorByPrize(answer.win_sector);
         if (needSector < 0)
@@ -84,7 +85,8 @@ public class Wheel : Component
 
     protected override void OnUpdate()
     {
-        if (!isSpinning) return;
+        if (!isSpinning)
+            return;
         timer += Time.RealDelta;
         if (timer >= animationTime)
         {
@@ -100,7 +102,8 @@ public class Wheel : Component
     /// <summary>If the screen is closed before the wheel has stopped, the player gets the prize all the same.</summary>
     protected override void OnDestroy()
     {
-        if (isSpinning) onUpdatePrizeValuesAction?.Invoke();
+        if (isSpinning)
+            onUpdatePrizeValuesAction?.Invoke();
     }
 
     private void spinEnd()

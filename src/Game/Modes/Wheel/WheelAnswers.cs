@@ -15,8 +15,10 @@ internal static class WheelAnswers
             var bought = answer.Read<SpinWheelData>();
             SetVideoCooldown(bought.ads_spin_exp);
             // The balances of this answer may already contain the prize that the wheel is turning to, so that one is added first.
-            if (pendingPrize != null) pendingPrize += Collect;
-            else Collect();
+            if (pendingPrize != null)
+                pendingPrize += Collect;
+            else
+                Collect();
 
             void Collect()
             {
@@ -44,17 +46,22 @@ internal static class WheelAnswers
     {
         GivePrize();
         SetVideoCooldown(answer.ads_spin_exp);
-        if (answer.bon_freespin >= 0) CurrentEvent.bon_freespin = answer.bon_freespin;
-        if (answer.tokens >= 0) AppData.setTokens(answer.tokens, "Event Wheel", "Spin");
-        if (answer.ruby >= 0) AppData.setRuby(answer.ruby, "Event Wheel", "Spin");
+        if (answer.bon_freespin >= 0)
+            CurrentEvent.bon_freespin = answer.bon_freespin;
+        if (answer.tokens >= 0)
+            AppData.setTokens(answer.tokens, "Event Wheel", "Spin");
+        if (answer.ruby >= 0)
+            AppData.setRuby(answer.ruby, "Event Wheel", "Spin");
         answer.tokens = answer.ruby = -1;
         pendingPrize = () =>
         {
             LateReveal.Open(ItemScreen.CollectAllAwards(answer, "Event Wheel", "Spin"), WheelRewardBlock.ShowSeconds);
-            if (answer.chest.Length == 0) ItemScreen.updateValuesFromAwards([new() { type = answer.win_key, value = $"{answer.win_value}" }], "Event Wheel", "Spin");
+            if (answer.chest.Length == 0)
+                ItemScreen.updateValuesFromAwards([new() { type = answer.win_key, value = $"{answer.win_value}" }], "Event Wheel", "Spin");
         };
         // If another screen covers the wheel by now, the prize is added at once.
-        if (PopupManager.Instance.GetPopup(PopupType.EVENT_WHEEL) is not { Node.IsShown: true }) GivePrize();
+        if (PopupManager.Instance.GetPopup(PopupType.EVENT_WHEEL) is not { Node.IsShown: true })
+            GivePrize();
     }
 
     /// <summary>
@@ -63,7 +70,8 @@ internal static class WheelAnswers
     /// <param name="seconds">Time to wait; 0 or less if the answer has none.</param>
     private static void SetVideoCooldown(int seconds)
     {
-        if (seconds <= 0) return;
+        if (seconds <= 0)
+            return;
         CurrentEvent.ads_spin_exp = seconds + (int)Time.Real - CurrentEvent.exp_stamp_start;
         IndicatorsManager.Instance?.setIndicatorState("event_ads", false, seconds);
     }

@@ -40,7 +40,8 @@ public class WheelFlap : Component
 
     protected override void OnUpdate()
     {
-        if (pushedAngle == 0 && speed == 0 && angle == 0) return;
+        if (pushedAngle == 0 && speed == 0 && angle == 0)
+            return;
         if (pushedAngle > 0 && pushedAngle >= angle)
         {
             (angle, speed) = (pushedAngle, 0);
@@ -50,7 +51,8 @@ public class WheelFlap : Component
             var time = MathF.Min(Time.RealDelta, 0.02f);
             speed += (-Stiffness * angle - Damping * speed) * time;
             angle += speed * time;
-            if (MathF.Abs(angle) < 0.5f && MathF.Abs(speed) < 10) (angle, speed) = (0, 0);
+            if (MathF.Abs(angle) < 0.5f && MathF.Abs(speed) < 10)
+                (angle, speed) = (0, 0);
         }
         Node.Rotation = angle;
         // Set again in the next frame if the wheel still turns.

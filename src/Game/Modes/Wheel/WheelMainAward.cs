@@ -23,7 +23,8 @@ public class WheelMainAward : Component
         {
             _awardItem = value;
             Node.Active = value != null;
-            if (value != null) updateData(value.keyword, value.config);
+            if (value != null)
+                updateData(value.keyword, value.config);
         }
     }
 

@@ -46,11 +46,13 @@ public abstract class WheelPopup : Popup
         this.Listen<PopupEventParam>("onPopupOpen", opened =>
         {
             // The player may buy something on the other screen, so he gets the prize first.
-            if (opened.state == PopupStates.Show && opened.popup != Node && wheel.isSpinning) wheel.stopSpin();
+            if (opened.state == PopupStates.Show && opened.popup != Node && wheel.isSpinning)
+                wheel.stopSpin();
         });
         this.Listen<IndicatorStateEventParam>("onIndicatorOn", state =>
         {
-            if (state.name == "event_tokens") spinNotification.Active = state.isOn;
+            if (state.name == "event_tokens")
+                spinNotification.Active = state.isOn;
         });
         networkController?.doRequest("onEventWheelData", "event_fortune_wheel");
     }
@@ -59,7 +61,8 @@ public abstract class WheelPopup : Popup
     {
         spinNotification.Active = indicatorsManager?.getIndicatorState("event_tokens") == true;
         infoNotification.Active = LocalStorageController.settings.GetInt("EwentWheelInfo") == 0;
-        if (indicatorsManager?.getIndicatorState("event_ads") == true) indicatorsManager.setIndicatorState("event_ads_show", false);
+        if (indicatorsManager?.getIndicatorState("event_ads") == true)
+            indicatorsManager.setIndicatorState("event_ads_show", false);
     }
 
     public void onSpinTokensButtonClick() => RequestSpin("tokens", new() { tokens = eventWheelData.bon_freespin > 0 ? 0 : Price });
@@ -75,12 +78,14 @@ public abstract class WheelPopup : Popup
 
     public override void closePopup(Node? sender = null)
     {
-        if (!wheel.isSpinning) base.closePopup(sender);
+        if (!wheel.isSpinning)
+            base.closePopup(sender);
     }
 
     protected void RequestSpin(string payment, BuyResourcesData? price = null)
     {
-        if (!wheel.isSpinning) networkController?.doRequest("wheelSpinData", "event_fortune_wheel/wheel_spin", new() { ["pay_type"] = payment }, spendResources: price);
+        if (!wheel.isSpinning)
+            networkController?.doRequest("wheelSpinData", "event_fortune_wheel/wheel_spin", new() { ["pay_type"] = payment }, spendResources: price);
     }
 
     /// <summary>Shows the price of the next spin.</summary>
@@ -93,9 +98,11 @@ public abstract class WheelPopup : Popup
     protected virtual void Spin(SpinWheelData answer)
     {
         wheel.onUpdatePrizeValuesAction = null;
-        if (wheel.isSpinning) wheel.stopSpin();
+        if (wheel.isSpinning)
+            wheel.stopSpin();
         SetVideoCooldown(answer.ads_spin_exp);
-        if (answer.bon_freespin >= 0) eventWheelData.bon_freespin = answer.bon_freespin;
+        if (answer.bon_freespin >= 0)
+            eventWheelData.bon_freespin = answer.bon_freespin;
         buttonSpin.Interactable = false;
         pusherAnimation.Trigger("push_monkey");
         hintAnimation.Set("bubble_off", true);
@@ -110,12 +117,14 @@ public abstract class WheelPopup : Popup
     {
         var left = new Countdown(eventWheelData.ads_spin_exp, eventWheelData.ads_spin_exp_start).Left;
         (switchAdsSpinButton.Active, switchAdsSpinTimer.Active) = (left <= 0, left > 0);
-        if (left > 0) adsSpinTimer.updateTime(left, updateAdsTimer);
+        if (left > 0)
+            adsSpinTimer.updateTime(left, updateAdsTimer);
     }
 
     protected void SetVideoCooldown(int seconds)
     {
-        if (seconds <= 0) return;
+        if (seconds <= 0)
+            return;
         (eventWheelData.ads_spin_exp, eventWheelData.ads_spin_exp_start) = (seconds, (int)Time.Real);
         updateAdsTimer();
     }
@@ -139,10 +148,12 @@ public abstract class WheelPopup : Popup
 
     private void CheckGuide()
     {
-        if (GuideController.Instance is not { } guide || guide.doNextGuideStep(GetPopupConfig())) return;
+        if (GuideController.Instance is not { } guide || guide.doNextGuideStep(GetPopupConfig()))
+            return;
         guide.doGuide(GetPopupConfig(), "event_start");
         var running = AppData.profileData.current_event;
-        if (running.state == "ending" && !new Countdown(running.exp_stamp, running.exp_stamp_start).IsOver) guide.doGuide(GetPopupConfig(), "event_ending");
+        if (running.state == "ending" && !new Countdown(running.exp_stamp, running.exp_stamp_start).IsOver)
+            guide.doGuide(GetPopupConfig(), "event_ending");
     }
 
     /// <summary>Shows the amount of a sector that has only one prize. Chests have none.</summary>
@@ -156,7 +167,8 @@ public abstract class WheelPopup : Popup
     private void OnWheelStopped()
     {
         WheelAnswers.GivePrize();
-        if (!Exists) return;
+        if (!Exists)
+            return;
         buttonSpin.Interactable = true;
         hintAnimation.Set("bubble_off", false);
         ShowState();

@@ -14,8 +14,10 @@ public class WheelRewardBlock : Component
 
     protected override void OnCreate() => this.Listen<WheelEventParam>("onEventWheel", wheelEvent =>
     {
-        if (wheelEvent is { name: "spinStart" }) Node.DestroyChildren();
-        else if (wheelEvent is { name: "spinEnd", spinData: { win_value: >= 0 } won }) showAward(won);
+        if (wheelEvent is { name: "spinStart" })
+            Node.DestroyChildren();
+        else if (wheelEvent is { name: "spinEnd", spinData: { win_value: >= 0 } won })
+            showAward(won);
     });
 
     private void showAward(SpinWheelData won)
@@ -25,7 +27,8 @@ public class WheelRewardBlock : Component
         Run(async steps =>
         {
             await steps.RealSeconds(ShowSeconds);
-            if (item.Exists) air.Fly(won.win_key, item.Node, resources.Child(Misc.UppercaseFirst(won.win_key)), 8);
+            if (item.Exists)
+                air.Fly(won.win_key, item.Node, resources.Child(Misc.UppercaseFirst(won.win_key)), 8);
         });
     }
 }

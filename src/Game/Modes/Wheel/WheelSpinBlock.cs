@@ -15,14 +15,18 @@ public class WheelSpinBlock : Component
 
     protected override void OnCreate() => this.Listen<WheelEventParam>("onEventWheel", wheelEvent =>
     {
-        if (wheelEvent is { name: "init", wheelData: { } state }) Init(state);
-        else if (wheelEvent.name == "spinStart") onSpinStart(wheelEvent.id, wheelEvent.bonusId);
+        if (wheelEvent is { name: "init", wheelData: { } state })
+            Init(state);
+        else if (wheelEvent.name == "spinStart")
+            onSpinStart(wheelEvent.id, wheelEvent.bonusId);
     });
 
     public void showBonus(int id, bool playSound)
     {
-        if (playSound) SoundManager.Instance?.Play(onBonusSpin);
-        for (var i = 0; i < bonusViews.Length; i++) bonusViews[i].Active = i == id;
+        if (playSound)
+            SoundManager.Instance?.Play(onBonusSpin);
+        for (var i = 0; i < bonusViews.Length; i++)
+            bonusViews[i].Active = i == id;
         showHideContainer.Active = id < 0;
     }
 
@@ -38,7 +42,8 @@ public class WheelSpinBlock : Component
     private void onSpinStart(int spins, int bonus)
     {
         hideBonus();
-        if (bonus >= 0) spinProgressBar.AddCallback(() => showBonus(bonus, playSound: true));
+        if (bonus >= 0)
+            spinProgressBar.AddCallback(() => showBonus(bonus, playSound: true));
         // The first spin of a new round starts from an empty bar.
         spinProgressBar.changeValueTo(bonus >= 0 ? spinProgressBar.Need : spins, withoutAnimation: spins == 1);
     }

@@ -9,10 +9,14 @@ public class GemInfoPopup : Popup
     {
         if (popupData?.Get<GemInfoOpenData>() is { } data)
         {
-            if (data.isShowButton) SetActions(data.gemsHandlerData);
-            else data.gemData.is_new = false;
-            if (!data.isShowButton || data.isSingle) panel.picture.AddGemData(data.gemData);
-            else data.gemsHandlerData?.GetFreeDuplicate(data.gemData).ForEach(panel.picture.AddGemData);
+            if (data.isShowButton)
+                SetActions(data.gemsHandlerData);
+            else
+                data.gemData.is_new = false;
+            if (!data.isShowButton || data.isSingle)
+                panel.picture.AddGemData(data.gemData);
+            else
+                data.gemsHandlerData?.GetFreeDuplicate(data.gemData).ForEach(panel.picture.AddGemData);
             panel.ShowIn(this);
         }
         this.Listen<GemDiffuseData>(ListenerGemDiffuse);
@@ -28,7 +32,9 @@ public class GemInfoPopup : Popup
     private void ListenerGemDiffuse(GemDiffuseData answer)
     {
         panel.picture.RemoveGem(answer.id);
-        if (panel.picture.CountGems == 0) Close();
-        else panel.UpdateSlot(panel.picture);
+        if (panel.picture.CountGems == 0)
+            Close();
+        else
+            panel.UpdateSlot(panel.picture);
     }
 }

@@ -23,7 +23,8 @@ public class GemItemSlot : Component
 
     public void RemoveGems()
     {
-        foreach (var gem in gemSlots) gem.Node.Destroy();
+        foreach (var gem in gemSlots)
+            gem.Node.Destroy();
         gemSlots.Clear();
     }
 
@@ -33,7 +34,8 @@ public class GemItemSlot : Component
         var owned = EventHolder<GemsHandlerData>.GetLast();
         foreach (var socket in itemGems?.vars ?? [])
         {
-            if (gemItem?.Create<GemItem>(container ?? Node) is not { } hexagon) return;
+            if (gemItem?.Create<GemItem>(container ?? Node) is not { } hexagon)
+                return;
             gemSlots.Add(hexagon);
             if (socket.id != 0 && owned?.GetById(socket.id) is { } gem)
                 hexagon.GemSprite = Assets.Sprite("sprites/icons/Hex/" + gem.rarity);

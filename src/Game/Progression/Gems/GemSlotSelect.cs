@@ -11,7 +11,8 @@ public class GemSlotSelect : BagItemSlotSelect
 
     public override void UpdateSlot(ItemSlot slot)
     {
-        if (slot.gemData is not { } gem) return;
+        if (slot.gemData is not { } gem)
+            return;
         if (slot != picture)
         {
             picture.ClearGems();

@@ -19,7 +19,8 @@ public class RecycleGemPopup : Popup
 
     public void Recycle()
     {
-        if (itemSlot.GetGemUnbinded() is not { } gem) return;
+        if (itemSlot.GetGemUnbinded() is not { } gem)
+            return;
         var id = gem.id.ToString();
         networkController?.doRequest("DiffuseDustGem", "hero/diffuse_gem", new() { ["id"] = id }, sendData: new() { ["id"] = id });
     }
@@ -28,6 +29,7 @@ public class RecycleGemPopup : Popup
     {
         hintsController?.show(JsonLocalization.Localize("Popup.Recycle.Hint_recycled_dust"));
         itemSlot.RemoveGem(answer.id);
-        if (itemSlot.CountGems == 0) Close();
+        if (itemSlot.CountGems == 0)
+            Close();
     }
 }

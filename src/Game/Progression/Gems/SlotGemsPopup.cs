@@ -20,7 +20,8 @@ public class SlotGemsPopup : PickerPopup
         // After a refused request the hero is loaded again, with new records of his items.
         this.Listen<CharacterData>(loaded =>
         {
-            if (!loaded.isMy || OwnHero.FindItem(data.itemData.id) is not { } item) return;
+            if (!loaded.isMy || OwnHero.FindItem(data.itemData.id) is not { } item)
+                return;
             data.itemData = item;
             UpdateList();
         });
@@ -35,7 +36,8 @@ public class SlotGemsPopup : PickerPopup
 
     public override void OnUpdateData()
     {
-        if (popupData?.Get<SlotGemsOpenData>() is not { } opened) return;
+        if (popupData?.Get<SlotGemsOpenData>() is not { } opened)
+            return;
         data = opened;
         UpdateList();
     }
@@ -44,7 +46,8 @@ public class SlotGemsPopup : PickerPopup
     public override void OnShow()
     {
         base.OnShow();
-        if (selectedSlot != null) Compare(selectedSlot);
+        if (selectedSlot != null)
+            Compare(selectedSlot);
     }
 
     public override void BeforeClose()
@@ -57,7 +60,8 @@ public class SlotGemsPopup : PickerPopup
 
     protected override void SelectItem(ItemSlot slot)
     {
-        if (slot != selectedSlot) Compare(slot);
+        if (slot != selectedSlot)
+            Compare(slot);
         base.SelectItem(slot);
     }
 
@@ -67,11 +71,13 @@ public class SlotGemsPopup : PickerPopup
     private void UpdateList()
     {
         RemoveList();
-        if (socket is { id: not 0 } filled && owned?.GetById(filled.id) is { } bound) CreateSlot().AddGemData(bound);
+        if (socket is { id: not 0 } filled && owned?.GetById(filled.id) is { } bound)
+            CreateSlot().AddGemData(bound);
         foreach (var alike in owned?.GetFreeByName(data.slotType).GroupBy(static gem => (gem.rarity, gem.level)) ?? [])
         {
             var slot = CreateSlot();
-            foreach (var gem in alike) slot.AddGemData(gem);
+            foreach (var gem in alike)
+                slot.AddGemData(gem);
         }
         CompleteList("gem");
     }
@@ -111,6 +117,7 @@ public class SlotGemsPopup : PickerPopup
     private void ListenerGemDiffuse(GemDiffuseData answer)
     {
         UpdateList();
-        if (itemSlots.Count == 0) BeforeClose();
+        if (itemSlots.Count == 0)
+            BeforeClose();
     }
 }

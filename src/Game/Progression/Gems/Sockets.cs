@@ -11,7 +11,8 @@ public class Sockets : Component
     {
         Clear(item);
         for (var i = 0; i < item.gems.vars.Count; i++)
-            if (socket.Create<GemItemSelect>(Node) is { } view) Fill(view, item, i, gems, isPlayer);
+            if (socket.Create<GemItemSelect>(Node) is { } view)
+                Fill(view, item, i, gems, isPlayer);
     }
 
     /// <summary>Shows the sockets of a newly won item, which are empty. A tap names the kind of gem that fits.</summary>
@@ -20,7 +21,8 @@ public class Sockets : Component
         Clear(item);
         foreach (var kind in item.gems.vars)
         {
-            if (socket.Create<GemItemSelect>(Node) is not { } view) continue;
+            if (socket.Create<GemItemSelect>(Node) is not { } view)
+                continue;
             view.Show(kind, null);
             view.setButton?.Click.ReplaceAll(() => HintController.showHint(JsonLocalization.Localize("Gem.Label_" + kind.name), view.Node));
         }

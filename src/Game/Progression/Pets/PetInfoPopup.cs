@@ -8,8 +8,10 @@ public class PetInfoPopup : Popup
     {
         if (popupData?.Get<PetInfoOpenData>() is { petData: { } pet } data)
         {
-            if (data.characterData?.isMy == true) SetActions();
-            else pet.is_new = false;
+            if (data.characterData?.isMy == true)
+                SetActions();
+            else
+                pet.is_new = false;
             panel.picture.petData = pet;
             panel.ShowIn(this);
         }

@@ -9,7 +9,8 @@ public class PetSlotSelect : BagItemSlotSelect
 
     public override void UpdateSlot(ItemSlot slot)
     {
-        if (slot.petData is not { } pet) return;
+        if (slot.petData is not { } pet)
+            return;
         picture.petData = pet;
         picture.isNew = false;
         ShowTitle(Misc.GetPetName(pet.key), pet.rarity);

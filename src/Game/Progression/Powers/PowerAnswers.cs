@@ -14,9 +14,12 @@ internal static class PowerAnswers
     private static void SetBalances(PlayerAmpUpgrade answer, string descr)
     {
         const string popup = "Character amplifications";
-        if (answer.coins >= 0) AppData.setCoins(answer.coins, popup, descr);
-        if (answer.ruby >= 0) AppData.setRuby(answer.ruby, popup, descr);
-        if (answer.crystals >= 0) AppData.setCrystals(answer.crystals, popup, descr);
+        if (answer.coins >= 0)
+            AppData.setCoins(answer.coins, popup, descr);
+        if (answer.ruby >= 0)
+            AppData.setRuby(answer.ruby, popup, descr);
+        if (answer.crystals >= 0)
+            AppData.setCrystals(answer.crystals, popup, descr);
     }
 
     private static void AddPower(PlayerAmpUpgrade answer)

@@ -22,7 +22,8 @@ public class PowerChoicePopup : Popup
             playerRndAmps = answer.Read<PlayerRndAmps>();
             refreshPrice.setPrice("ruby", AppSettings.global.amps_rnd_shuffle_price_v203);
             timerItem.updateTime(playerRndAmps.rnd_amps_exp, Refresh);
-            if (popupData is { IsLoaded: true }) updateAmps();
+            if (popupData is { IsLoaded: true })
+                updateAmps();
             CompleteLoad();
         });
         this.ListenToAnswer("ampShuffle", answer => ShowOffer(answer.Read<PlayerAmpUpgrade>()));
@@ -44,7 +45,8 @@ public class PowerChoicePopup : Popup
     private void OnPowerGained(PlayerAmpUpgrade data)
     {
         // Powers bought in the shop's offers are shown there.
-        if (data.isOffer || Misc.getAmpData(data.amp_id) is not { } power) return;
+        if (data.isOffer || Misc.getAmpData(data.amp_id) is not { } power)
+            return;
         ShowOffer(data);
         // The popup manager runs this, so that the power is revealed even if this screen is closed first.
         PopupManager.Instance.Run(async steps =>

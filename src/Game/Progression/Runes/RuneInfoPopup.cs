@@ -8,8 +8,10 @@ public class RuneInfoPopup : Popup
     {
         if (popupData?.Get<RuneInfoOpenData>() is { itemData: { } rune } data)
         {
-            if (data.isShowButton) SetActions(rune.allowWear);
-            else rune.is_new = false;
+            if (data.isShowButton)
+                SetActions(rune.allowWear);
+            else
+                rune.is_new = false;
             panel.picture.runeData = rune;
             panel.ShowIn(this);
         }
@@ -19,7 +21,8 @@ public class RuneInfoPopup : Popup
     private void SetActions(bool allowWear)
     {
         panel.RuneUpgradeAction = HeroShortcuts.OpenUpgrade;
-        if (!allowWear) return;
+        if (!allowWear)
+            return;
         panel.RuneWearAction = rune => RunAndClose(Wearing.Wear, rune);
         panel.RuneUnwearAction = rune => RunAndClose(Wearing.TakeOff, rune);
     }

@@ -10,7 +10,8 @@ public class RuneSlotSelect : BagItemSlotSelect
 
     public override void UpdateSlot(ItemSlot slot)
     {
-        if (slot.runeData is not { } rune) return;
+        if (slot.runeData is not { } rune)
+            return;
         picture.runeData = rune;
         picture.isNew = false;
         ShowTitle(Misc.GetRuneName(rune.key), rune.rarity);

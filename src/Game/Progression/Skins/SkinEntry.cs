@@ -21,8 +21,10 @@ public class SkinEntry : Component
         partText.Text = Misc.GetSlotName(slotType);
         skinText.Text = worn != null ? Misc.GetSkinName(worn) : "";
         skinText.Node.Active = worn != null && !hasChoice;
-        if (worn != null) itemSlot.skinData = worn;
-        else itemSlot.emptySlot(slotType);
+        if (worn != null)
+            itemSlot.skinData = worn;
+        else
+            itemSlot.emptySlot(slotType);
 
         addButton.Node.Active = hasChoice && worn == null;
         changeButton.Node.Active = hasChoice && worn != null;
@@ -30,16 +32,21 @@ public class SkinEntry : Component
         changeButton.Click.ReplaceAll(() => ClickSlot(slotType, hero));
         itemSlot.onClickAction = () =>
         {
-            if (hasChoice) ClickSlot(slotType, hero);
-            else if (hero.isMy) HintsController.Instance?.show(JsonLocalization.Localize("Hint.No_skins"));
-            else if (worn != null) PopupManager.Instance.Open(PopupType.SKIN_INFO, new SkinInfoOpenData { itemData = worn });
-            else HintsController.Instance?.show(JsonLocalization.Localize("Hint.No_skins_player"));
+            if (hasChoice)
+                ClickSlot(slotType, hero);
+            else if (hero.isMy)
+                HintsController.Instance?.show(JsonLocalization.Localize("Hint.No_skins"));
+            else if (worn != null)
+                PopupManager.Instance.Open(PopupType.SKIN_INFO, new SkinInfoOpenData { itemData = worn });
+            else
+                HintsController.Instance?.show(JsonLocalization.Localize("Hint.No_skins_player"));
         };
     }
 
     public void ClickSlot(string slotType, CharacterData hero)
     {
-        if (indicator) IndicatorsManager.Instance?.setIndicatorState("skins_" + slotType, false);
+        if (indicator)
+            IndicatorsManager.Instance?.setIndicatorState("skins_" + slotType, false);
         indicator = false;
         PopupManager.Instance.Open(PopupType.SLOT_SELECT, new SlotSelectOpenData(SlotSelectOpenData.SlotSelectType.skin, slotType, hero));
     }

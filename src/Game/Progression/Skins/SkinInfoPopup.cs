@@ -8,8 +8,10 @@ public class SkinInfoPopup : Popup
     {
         if (popupData?.Get<SkinInfoOpenData>() is { itemData: { } skin } data)
         {
-            if (data.isShowButton) SetActions();
-            else skin.is_new = false;
+            if (data.isShowButton)
+                SetActions();
+            else
+                skin.is_new = false;
             panel.picture.skinData = skin;
             panel.ShowIn(this);
         }

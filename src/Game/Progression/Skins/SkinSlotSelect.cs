@@ -7,7 +7,8 @@ public class SkinSlotSelect : BagItemSlotSelect
 
     public override void UpdateSlot(ItemSlot slot)
     {
-        if (slot.skinData is not { } skin) return;
+        if (slot.skinData is not { } skin)
+            return;
         picture.skinData = skin;
         picture.isNew = false;
         ShowTitle(Misc.GetSkinName(skin), skin.rarity);

@@ -36,7 +36,8 @@ public class SkinsPopup : Popup
         ShowParts();
         if (hero.isMy)
         {
-            foreach (var set in SkinSet.All) ShowOutfit(set, model);
+            foreach (var set in SkinSet.All)
+                ShowOutfit(set, model);
             this.Listen<SkinWearData>(_ => OnChanged());
             this.Listen<SkinUnwearData>(_ => OnChanged());
         }
@@ -46,7 +47,8 @@ public class SkinsPopup : Popup
     public void SetSkinData(string slotType)
     {
         var entry = slotType switch { "weapon" => weaponEntry, "shield" => shieldEntry, "armor" => armorEntry, _ => null };
-        if (entry == null) return;
+        if (entry == null)
+            return;
         entry.SetSkin(slotType, hero);
         entry.indicator = hero.isMy && indicatorsManager?.getIndicatorState("skins_" + slotType) == true;
     }
@@ -63,7 +65,8 @@ public class SkinsPopup : Popup
 
     private void ShowParts()
     {
-        foreach (var part in new[] { "weapon", "shield", "armor" }) SetSkinData(part);
+        foreach (var part in new[] { "weapon", "shield", "armor" })
+            SetSkinData(part);
     }
 
     /// <summary>
@@ -75,8 +78,10 @@ public class SkinsPopup : Popup
         card.Show(set, hero, model);
         card.Node.Get<Button>()!.Click.ReplaceAll(() =>
         {
-            if (card.ownedSign.Active) armorEntry.ClickSlot("armor", hero);
-            else HintController.showHint(JsonLocalization.Localize("Popup.Skins.Label_sources"), card.Node);
+            if (card.ownedSign.Active)
+                armorEntry.ClickSlot("armor", hero);
+            else
+                HintController.showHint(JsonLocalization.Localize("Popup.Skins.Label_sources"), card.Node);
         });
     }
 

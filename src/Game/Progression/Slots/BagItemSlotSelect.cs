@@ -27,7 +27,8 @@ public abstract class BagItemSlotSelect : SlotSelect
     public void ShowIn(Popup dialog)
     {
         UpdateSlot(picture);
-        if (buttons.Children.Any(static button => button.Active)) return;
+        if (buttons.Children.Any(static button => button.Active))
+            return;
         buttons.Active = false;
         dialog.Node.Height -= buttons.Height;
     }
@@ -45,7 +46,8 @@ public abstract class BagItemSlotSelect : SlotSelect
     /// <param name="level">The hero's level from which on the upgrade is possible.</param>
     protected void ShowUpgradeButton<T>(Action<T>? action, T item, int level, bool isPossible = true)
     {
-        if (upgradeButton == null || upgradeLockButton == null) return;
+        if (upgradeButton == null || upgradeLockButton == null)
+            return;
         var isOpen = AppData.profileData.profile.level >= level;
         ShowButton(upgradeButton, action, item, isPossible && isOpen);
         upgradeLockButton.Node.Active = action != null && !isOpen;

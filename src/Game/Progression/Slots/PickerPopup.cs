@@ -36,9 +36,11 @@ public abstract class PickerPopup : Popup
     {
         var position = Pointer.Position;
         BeforeClose();
-        if (Pointer.Find(position) is not Button button) return;
+        if (Pointer.Find(position) is not Button button)
+            return;
         for (var above = button.Node; above != null; above = above.Parent)
-            if (above.Name == "HeroPanel") button.Press();
+            if (above.Name == "HeroPanel")
+                button.Press();
     }
 
     /// <summary>Closes the list, and ends the comparison in the hero's stats.</summary>
@@ -67,16 +69,19 @@ public abstract class PickerPopup : Popup
     /// <param name="icon">The icon of empty cells.</param>
     protected void CompleteList(string icon)
     {
-        for (var i = itemSlots.Count; i < MinCells; i++) itemSlot.Create<ItemSlot>(itemsBox)!.emptySlot(icon);
+        for (var i = itemSlots.Count; i < MinCells; i++)
+            itemSlot.Create<ItemSlot>(itemsBox)!.emptySlot(icon);
         typeItemBox.Active = itemSlots.Count > 0;
         emptyHint.Active = itemSlots.Count == 0;
         list.Offset = 0;
-        if (itemSlots.Count > 0) SelectItem(itemSlots[0]);
+        if (itemSlots.Count > 0)
+            SelectItem(itemSlots[0]);
     }
 
     protected virtual void SelectItem(ItemSlot slot)
     {
-        if (slot == selectedSlot) return;
+        if (slot == selectedSlot)
+            return;
         selectedSlot?.selected = false;
         selectedSlot = slot;
         slot.selected = true;

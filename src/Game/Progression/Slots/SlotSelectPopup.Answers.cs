@@ -8,24 +8,28 @@ public partial class SlotSelectPopup
         // After a refused request the hero is loaded again, and may have less than the list shows.
         this.Listen<CharacterData>(loaded =>
         {
-            if (!loaded.isMy) return;
+            if (!loaded.isMy)
+                return;
             data.characterData = loaded;
             UpdateList();
         });
         this.Listen<BreakToPartsData>(ListenerBreakToPartsData);
         this.Listen<RuneWearData>(_ =>
         {
-            foreach (var slot in itemSlots) slot.weared = slot.runeData?.is_wearing == true;
+            foreach (var slot in itemSlots)
+                slot.weared = slot.runeData?.is_wearing == true;
         });
         this.Listen<HirePetPetData>(_ => BeforeClose());
         this.Listen<DismissPetData>(answer =>
         {
-            if (answer.pet.Length > 0) BeforeClose();
+            if (answer.pet.Length > 0)
+                BeforeClose();
         });
         this.Listen<SkinWearData>(_ => BeforeClose());
         this.Listen<SkinUnwearData>(answer =>
         {
-            if (answer.done) BeforeClose();
+            if (answer.done)
+                BeforeClose();
         });
         this.Listen<GemBindData>(_ => UpdateItemGems());
         this.Listen<GemUnbindData>(_ => UpdateItemGems());
@@ -35,14 +39,18 @@ public partial class SlotSelectPopup
     private void ListenerBreakToPartsData(BreakToPartsData answer)
     {
         hintsController?.show(JsonLocalization.Localize("Popup.Recycle.Hint_recycled_" + answer.rarity));
-        if (!isItem) return;
+        if (!isItem)
+            return;
         UpdateList();
-        if (selectedSlot?.itemData is { } item) characterPopup?.ShowCompareSlotItem(item, 0, null);
+        if (selectedSlot?.itemData is { } item)
+            characterPopup?.ShowCompareSlotItem(item, 0, null);
     }
 
     private void UpdateItemGems()
     {
-        foreach (var slot in itemSlots) slot.UpdateGems();
-        if (selectedSlot != null) slotSelect.UpdateSlot(selectedSlot);
+        foreach (var slot in itemSlots)
+            slot.UpdateGems();
+        if (selectedSlot != null)
+            slotSelect.UpdateSlot(selectedSlot);
     }
 }

@@ -43,19 +43,22 @@ public partial class SlotSelectPopup : PickerPopup
 
     protected override void SetBackground(bool state)
     {
-        if (characterPopup is { } screen && isItem) screen.SetBackgroundSelectSlot(state);
+        if (characterPopup is { } screen && isItem)
+            screen.SetBackgroundSelectSlot(state);
     }
 
     protected override void SelectItem(ItemSlot slot)
     {
         // The list itself makes the first selection, usually the worn item. Only those of the player are compared.
-        if (selectedSlot != null && slot != selectedSlot && slot.itemData != null) characterPopup?.ShowCompareSlotItem(slot.itemData, 0, null);
+        if (selectedSlot != null && slot != selectedSlot && slot.itemData != null)
+            characterPopup?.ShowCompareSlotItem(slot.itemData, 0, null);
         base.SelectItem(slot);
     }
 
     private void CreateContent()
     {
-        if (popupData?.Get<SlotSelectOpenData>() is not { } opened) return;
+        if (popupData?.Get<SlotSelectOpenData>() is not { } opened)
+            return;
         data = opened;
         titleText.SetKey(isItem ? "Slot." + Misc.UppercaseFirst(data.slotType) : $"Popup.SlotSelect.Title_{data.slotSelectType}");
         darkening.Active = !isItem;
@@ -85,10 +88,18 @@ public partial class SlotSelectPopup : PickerPopup
         RemoveList();
         switch (data.slotSelectType)
         {
-            case SlotSelectType.item: Fill(hero.items ?? [], static item => item.is_wearing, static item => item.slottype, ShowItem); break;
-            case SlotSelectType.rune: Fill(hero.runes, static rune => rune.is_wearing, static rune => rune.slottype, static (slot, rune) => slot.runeData = rune); break;
-            case SlotSelectType.pet: Fill(hero.pets, static pet => pet.is_wearing, _ => data.slotType, static (slot, pet) => slot.petData = pet); break;
-            case SlotSelectType.skin: Fill(hero.skins, static skin => skin.is_wearing, static skin => skin.slottype, static (slot, skin) => slot.skinData = skin); break;
+            case SlotSelectType.item:
+                Fill(hero.items ?? [], static item => item.is_wearing, static item => item.slottype, ShowItem);
+                break;
+            case SlotSelectType.rune:
+                Fill(hero.runes, static rune => rune.is_wearing, static rune => rune.slottype, static (slot, rune) => slot.runeData = rune);
+                break;
+            case SlotSelectType.pet:
+                Fill(hero.pets, static pet => pet.is_wearing, _ => data.slotType, static (slot, pet) => slot.petData = pet);
+                break;
+            case SlotSelectType.skin:
+                Fill(hero.skins, static skin => skin.is_wearing, static skin => skin.slottype, static (slot, skin) => slot.skinData = skin);
+                break;
         }
         CompleteList(data.slotSelectType == SlotSelectType.rune ? "rune" : data.slotType);
     }
@@ -113,7 +124,8 @@ public partial class SlotSelectPopup : PickerPopup
 
     private void WeaponWear(CharacterItemData item)
     {
-        if (Wearing.Wear(item)) BeforeClose();
+        if (Wearing.Wear(item))
+            BeforeClose();
     }
 
     private void RuneWear(RuneItemData rune)

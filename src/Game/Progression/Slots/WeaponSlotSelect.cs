@@ -31,14 +31,17 @@ public class WeaponSlotSelect : SlotSelect
 
     public override void UpdateSlot(ItemSlot slot)
     {
-        if (slot.itemData is not { } item) return;
+        if (slot.itemData is not { } item)
+            return;
         var alternatives = (AppData.hero?.items ?? []).FindAll(other => other.slottype == item.slottype);
         var wornItem = item.is_wearing ? item : alternatives.Find(static other => other.is_wearing);
         worn.Node.Active = wornItem != null;
         nothingWorn.Active = wornItem == null;
-        if (wornItem != null) worn.Show(wornItem);
+        if (wornItem != null)
+            worn.Show(wornItem);
         chosen.Node.Active = !item.is_wearing;
-        if (!item.is_wearing) chosen.Show(item);
+        if (!item.is_wearing)
+            chosen.Show(item);
         compareHint.Active = item.is_wearing && alternatives.Count > 1;
         chestsHint.Active = item.is_wearing && alternatives.Count <= 1;
 

@@ -36,13 +36,15 @@ public class TalentItem : Component
     {
         background?.Sprite = Assets.Sprite("sprites/Talents/talent_" + talent.type);
         icon?.Sprite = Assets.Sprite("sprites/Talents/" + talent.keyword);
-        for (var i = 0; i < levels.Count; i++) levels[i].Active = i < talent.values_arr.Length;
+        for (var i = 0; i < levels.Count; i++)
+            levels[i].Active = i < talent.values_arr.Length;
         (this.locked, this.level) = (locked, level);
     }
 
     private void updateLevel(int level)
     {
-        for (var i = 0; i < levels.Count; i++) levels[i].Child("Active")?.Active = level > i;
+        for (var i = 0; i < levels.Count; i++)
+            levels[i].Child("Active")?.Active = level > i;
         levelsPanel?.Active = level > 0;
         active = level > 0;
     }

@@ -58,14 +58,17 @@ public class CreatePage : JobPage
 
     protected override void ShowResult()
     {
-        foreach (var result in results) result.Show(currentCreateSlotType, currentCreateRarity, data.level);
+        foreach (var result in results)
+            result.Show(currentCreateSlotType, currentCreateRarity, data.level);
         stage.ShowBaked(Wardrobe.KeyOf(currentCreateSlotType, currentCreateRarity, data.level), job.state);
     }
 
     protected override void ShowChoice()
     {
-        foreach (var button in slotsMenu.Children) ShowChoice(button, button.Name.Replace("Slot", ""), currentCreateRarity);
-        foreach (var button in rarityMenu.Children) ShowChoice(button, currentCreateSlotType, button.Name);
+        foreach (var button in slotsMenu.Children)
+            ShowChoice(button, button.Name.Replace("Slot", ""), currentCreateRarity);
+        foreach (var button in rarityMenu.Children)
+            ShowChoice(button, currentCreateSlotType, button.Name);
         priceList.Show(Misc.GetCreatePrice(currentCreateRarity));
         timeText.Text = hours + JsonLocalization.Localize("Time.h");
     }

@@ -30,7 +30,8 @@ public abstract class JobPage : WorkshopPage
     public override void Open()
     {
         Redraw();
-        if (job.state == JobState.Done) SoundManager.Instance?.Play("Forge_done");
+        if (job.state == JobState.Done)
+            SoundManager.Instance?.Play("Forge_done");
         stage.Say(sayings[(int)job.state]);
     }
 
@@ -68,19 +69,22 @@ public abstract class JobPage : WorkshopPage
         data.state = state;
         SetDot(false, 0);
         Redraw();
-        if (made != null) workshop.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [made], onClosePopupAction = () => SetDot(false, -1) });
+        if (made != null)
+            workshop.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [made], onClosePopupAction = () => SetDot(false, -1) });
     }
 
     protected void Redraw()
     {
-        if (!Node.Active) return;
+        if (!Node.Active)
+            return;
         var isIdle = job.state == JobState.Idle;
         switchCreate.Active = isIdle;
         job.Node.Active = !isIdle;
         job.Redraw();
         stage.ShowMachine(machine, job.state);
         ShowResult();
-        if (isIdle) ShowChoice();
+        if (isIdle)
+            ShowChoice();
     }
 
     /// <summary>Shows what the job will bring, before and while it runs.</summary>

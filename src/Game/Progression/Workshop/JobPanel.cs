@@ -42,11 +42,15 @@ public class JobPanel : Component
     public void Redraw()
     {
         var isRunning = state == JobState.Running;
-        foreach (var part in running) part.Active = isRunning;
-        foreach (var part in finished) part.Active = state == JobState.Done;
-        if (!isRunning) return;
+        foreach (var part in running)
+            part.Active = isRunning;
+        foreach (var part in finished)
+            part.Active = state == JobState.Done;
+        if (!isRunning)
+            return;
         ShowLeft(left);
-        if (job.state != "inprogress") return;
+        if (job.state != "inprogress")
+            return;
         timerItem.timerAction = ShowLeft;
         timerItem.updateTime(left, () =>
         {

@@ -21,7 +21,8 @@ public class PriceList : Component
         Node.DestroyChildren();
         foreach (var (name, _) in price)
         {
-            if (pricePad.Create<ValuePad>(Node) is not { } pad) return;
+            if (pricePad.Create<ValuePad>(Node) is not { } pad)
+                return;
             pad.Node.Name = name;
             pad.plusSign = false;
             pad.resourceType = name.StartsWith("parts_") ? name : Misc.UppercaseFirst(name);
@@ -36,7 +37,8 @@ public class PriceList : Component
         button?.GetOrAdd<PriceButton>().ShowAffordable(price.TrueForAll(static cost => AppData.myResources[cost.Name] >= cost.Amount));
         foreach (var (name, amount) in price)
         {
-            if (Node.Child<ValuePad>(name) is not { } pad) continue;
+            if (Node.Child<ValuePad>(name) is not { } pad)
+                continue;
             var owned = AppData.myResources[name];
             pad.value = name.StartsWith("parts_") ? $"{owned}/{amount}" : amount.ToString();
             pad.textColor = Layouts.Color(owned < amount ? "loss" : "white").Top;

@@ -43,11 +43,14 @@ public class RerollRow : Component
 
     protected override void OnUpdate()
     {
-        if (Time.Real < nextTick) return;
+        if (Time.Real < nextTick)
+            return;
         nextTick = Time.Real + TickSeconds;
         var number = Random.Shared.Next(1, spinsStats ? 20 : 999).ToString(CultureInfo.InvariantCulture);
         valueText?.Text = spinsStats ? Misc.PercentText(number) : number;
-        if (spinsStats) icon?.Sprite = Misc.GetStatSprite(StatNames[Random.Shared.Next(StatNames.Length)]);
-        else if (valueText == null) icon?.Sprite = Misc.GetEffectSprite(Loot.Elements[Random.Shared.Next(Loot.Elements.Length)]);
+        if (spinsStats)
+            icon?.Sprite = Misc.GetStatSprite(StatNames[Random.Shared.Next(StatNames.Length)]);
+        else if (valueText == null)
+            icon?.Sprite = Misc.GetEffectSprite(Loot.Elements[Random.Shared.Next(Loot.Elements.Length)]);
     }
 }

@@ -48,7 +48,8 @@ public class UpgradeItemInfo : Component
         set
         {
             _gemData = value;
-            if (value != null) ShowGem(value);
+            if (value != null)
+                ShowGem(value);
         }
     }
 
@@ -56,28 +57,39 @@ public class UpgradeItemInfo : Component
 
     public void onUpgradeClick()
     {
-        if (itemData is { } item) RequestUpgrade("upgradeItem", "hero/upgrade_item", "id", item.id.ToString());
-        else if (petData is { } pet) RequestUpgrade("upgradePet", "hero/upgrade_pet", "key", pet.key);
-        else if (runeData is { } rune) RequestUpgrade("upgradeRune", "hero/upgrade_rune", "key", rune.key);
-        if (gemData is { } gem) RequestUpgrade("upgradeGem", "hero/upgrade_gem", "id", gem.id.ToString());
+        if (itemData is { } item)
+            RequestUpgrade("upgradeItem", "hero/upgrade_item", "id", item.id.ToString());
+        else if (petData is { } pet)
+            RequestUpgrade("upgradePet", "hero/upgrade_pet", "key", pet.key);
+        else if (runeData is { } rune)
+            RequestUpgrade("upgradeRune", "hero/upgrade_rune", "key", rune.key);
+        if (gemData is { } gem)
+            RequestUpgrade("upgradeGem", "hero/upgrade_gem", "id", gem.id.ToString());
     }
 
     public void onShowInfoClick()
     {
         var screens = PopupManager.Instance;
-        if (itemData is { } item) clickInfoButtonAction?.Invoke(item.id);
-        else if (petData is { } pet) screens.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = new() { isMy = false } });
-        else if (runeData is { } rune) screens.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = rune });
-        else if (gemData is { } gem) clickInfoButtonAction?.Invoke(gem.id);
+        if (itemData is { } item)
+            clickInfoButtonAction?.Invoke(item.id);
+        else if (petData is { } pet)
+            screens.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = new() { isMy = false } });
+        else if (runeData is { } rune)
+            screens.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = rune });
+        else if (gemData is { } gem)
+            clickInfoButtonAction?.Invoke(gem.id);
     }
 
     /// <summary>Shows an item, a pet or a rune instead of the one before.</summary>
     private void Set(CharacterItemData? item = null, PetItemData? pet = null, RuneItemData? rune = null)
     {
         (_itemData, _petData, _runeData) = (item, pet, rune);
-        if (item != null) ShowItem(item);
-        else if (pet != null) ShowPet(pet);
-        else if (rune != null) ShowRune(rune);
+        if (item != null)
+            ShowItem(item);
+        else if (pet != null)
+            ShowPet(pet);
+        else if (rune != null)
+            ShowRune(rune);
     }
 
     private void RequestUpgrade(string request, string path, string field, string value) => NetworkController.Instance?.doRequest(
@@ -87,7 +99,8 @@ public class UpgradeItemInfo : Component
     {
         itemSlot?.itemData = item;
         ShowTitle(Misc.getItemName(item), item.rarity);
-        if (!ShowPrice(Misc.GetUpgradePrice(item))) return;
+        if (!ShowPrice(Misc.GetUpgradePrice(item)))
+            return;
         var after = item.Copy();
         after.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, item.stars + 1, item.value);
         ShowValues(Misc.AmountText(item.value), Misc.AmountText(after.value));
@@ -115,7 +128,8 @@ public class UpgradeItemInfo : Component
 
     private void ShowLevels(List<(string Name, int Amount)> price, string[]? upgrades, int level)
     {
-        if (ShowPrice(price)) ShowValues(Misc.PercentText(upgrades![level]), Misc.PercentText(upgrades[level + 1]));
+        if (ShowPrice(price))
+            ShowValues(Misc.PercentText(upgrades![level]), Misc.PercentText(upgrades[level + 1]));
     }
 
     private void ShowGem(GemItemData gem)
@@ -123,7 +137,8 @@ public class UpgradeItemInfo : Component
         itemSlot?.ClearGems();
         itemSlot?.AddGemData(gem);
         ShowTitle(JsonLocalization.Localize("Gem.Label_" + gem.keyword), gem.rarity);
-        if (ShowPrice(Misc.GetUpgradePrice(gem))) ShowValues(Percent(gem.level), Percent(gem.level + 1));
+        if (ShowPrice(Misc.GetUpgradePrice(gem)))
+            ShowValues(Percent(gem.level), Percent(gem.level + 1));
 
         string Percent(int level) =>
             Misc.PercentText(AppSettings.gems.GetSkillPercent(new() { rarity = gem.rarity, keyword = gem.keyword, level = level }));

@@ -40,7 +40,8 @@ public class UpgradePage : WorkshopPage
     public void SelectCell(string name)
     {
         var index = items.FindIndex(bagItem => CellNameOf(bagItem) == name);
-        if (index < 0 || !Node.Active) return;
+        if (index < 0 || !Node.Active)
+            return;
         Select(items[index]);
         list.Offset = Math.Clamp(itemsContainer.TopOf(index) - list.Node.Height / 2, 0, list.End);
     }
@@ -56,9 +57,15 @@ public class UpgradePage : WorkshopPage
     {
         switch (bagItem)
         {
-            case RuneItemData rune: (cell.runeData, cell.weared) = (rune, rune.is_wearing); break;
-            case PetItemData pet: (cell.petData, cell.weared) = (pet, pet.is_wearing); break;
-            case CharacterItemData item: (cell.itemData, cell.weared) = (item, item.is_wearing); break;
+            case RuneItemData rune:
+                (cell.runeData, cell.weared) = (rune, rune.is_wearing);
+                break;
+            case PetItemData pet:
+                (cell.petData, cell.weared) = (pet, pet.is_wearing);
+                break;
+            case CharacterItemData item:
+                (cell.itemData, cell.weared) = (item, item.is_wearing);
+                break;
         }
     }
 
@@ -84,9 +91,15 @@ public class UpgradePage : WorkshopPage
         upgradeItemInfo.Node.Active = chosen != null;
         switch (chosen)
         {
-            case RuneItemData rune: upgradeItemInfo.runeData = rune; break;
-            case PetItemData pet: upgradeItemInfo.petData = pet; break;
-            case CharacterItemData item: upgradeItemInfo.itemData = item; break;
+            case RuneItemData rune:
+                upgradeItemInfo.runeData = rune;
+                break;
+            case PetItemData pet:
+                upgradeItemInfo.petData = pet;
+                break;
+            case CharacterItemData item:
+                upgradeItemInfo.itemData = item;
+                break;
         }
         stage.ShowOnAnvil(chosen == null ? null : cell => Show(cell, chosen));
         stage.thing.onClickAction = upgradeItemInfo.onShowInfoClick;
@@ -97,7 +110,8 @@ public class UpgradePage : WorkshopPage
     private void ShowUpgrade(WorkshopUpgradeItemData upgraded)
     {
         var name = upgraded.rune.Length > 0 ? "Rune_" + upgraded.rune : upgraded.pet.Length > 0 ? "Pet_" + upgraded.pet : $"Item_{upgraded.item_id}";
-        if (chosen == null || CellNameOf(chosen) != name || !Node.Active) return;
+        if (chosen == null || CellNameOf(chosen) != name || !Node.Active)
+            return;
         var gain = upgraded.item_id > 0 ? $"+{upgraded.gain}" : JsonLocalization.Localize("ItemScreen.Label_level", upgraded.new_lvl);
         stage.Strike(gain, () =>
         {

@@ -11,40 +11,51 @@ internal static class WorkshopAnswers
         {
             OwnHero.Load(data);
             EventHolder<GemsHandlerData>.Send(new(data.gems));
-            if (data.parts is not { } parts) return;
-            foreach (var part in Fields.Of<WorkshopPartsData>()) AppData.myResources[part.Name] = (int)part.Get(parts)!;
+            if (data.parts is not { } parts)
+                return;
+            foreach (var part in Fields.Of<WorkshopPartsData>())
+                AppData.myResources[part.Name] = (int)part.Get(parts)!;
         }),
         ["upgradeItem"] = static answer => answer.Send<WorkshopUpgradeItemData>(data =>
         {
             SetBalances("Upgrade item", data.coins, data.ruby, data.part);
-            if (data.item_id == 0) data.item_id = answer.SentNumber("id");
-            if (OwnHero.FindItem(data.item_id) is not { } item) return;
+            if (data.item_id == 0)
+                data.item_id = answer.SentNumber("id");
+            if (OwnHero.FindItem(data.item_id) is not { } item)
+                return;
             (data.gain, item.stars, item.value) = (data.value - item.value, data.stars, data.value);
             UpdateItem(item);
         }),
         ["upgradeRune"] = static answer => answer.Send<WorkshopUpgradeItemData>(static data =>
         {
             SetBalances("Upgrade rune", data.coins, data.ruby, data.part);
-            if (OwnHero.FindRune(data.rune) is not { } rune) return;
+            if (OwnHero.FindRune(data.rune) is not { } rune)
+                return;
             rune.level = data.new_lvl;
             AppData.updateRune(rune);
-            if (rune.is_wearing) OwnHero.RequestStats();
+            if (rune.is_wearing)
+                OwnHero.RequestStats();
         }),
         ["upgradePet"] = static answer => answer.Send<WorkshopUpgradeItemData>(static data =>
         {
             SetBalances("Upgrade pet", data.coins, data.ruby, data.part);
-            if (OwnHero.FindPet(data.pet) is not { } pet) return;
+            if (OwnHero.FindPet(data.pet) is not { } pet)
+                return;
             pet.level = data.new_lvl;
             AppData.updatePet(pet);
-            if (pet.is_wearing) OwnHero.RequestStats();
+            if (pet.is_wearing)
+                OwnHero.RequestStats();
         }),
         ["rerollItem"] = static answer => answer.Send<WorkshopRerollItemData>(data =>
         {
             data.replaced = answer.SentText("var_name");
-            if (data.item_id == 0) data.item_id = answer.SentNumber("id");
+            if (data.item_id == 0)
+                data.item_id = answer.SentNumber("id");
             SetBalances("Reroll item", data.coins, -1, data.part);
-            if (data.item_reroll >= 0) Misc.getStoreData("item_reroll", "")?.var = data.item_reroll;
-            if (OwnHero.FindItem(data.item_id) is { } item) ApplyReroll(item, data);
+            if (data.item_reroll >= 0)
+                Misc.getStoreData("item_reroll", "")?.var = data.item_reroll;
+            if (OwnHero.FindItem(data.item_id) is { } item)
+                ApplyReroll(item, data);
         }),
         ["createItem"] = static answer => answer.Send<WorkshopCreateItemData>(static data =>
         {
@@ -59,7 +70,8 @@ internal static class WorkshopAnswers
         ["collectItem"] = static answer => answer.Send<WorkshopCollectItemData>(static data =>
         {
             SetCraftTime(-1);
-            if (data.item != null) AppData.updateItem(data.item);
+            if (data.item != null)
+                AppData.updateItem(data.item);
         }),
         ["meltParts"] = static answer => answer.Send<WorkshopMeltPartsData>(static data => SetBalances("Melt", data.coins, -1, data.part)),
         ["speedupMelt"] = static answer => ItemScreen.Reveal(answer.Read<WorkshopSpeedupData>(), "Workshop", "Award", statSpendDescr: "Melt speedup"),
@@ -68,14 +80,19 @@ internal static class WorkshopAnswers
 
     private static void SetBalances(string descr, int coins, int ruby, params ReadOnlySpan<WorkshopPartData?> parts)
     {
-        if (coins >= 0) AppData.setCoins(coins, "Workshop", descr);
-        if (ruby >= 0) AppData.setRuby(ruby, "Workshop", descr);
+        if (coins >= 0)
+            AppData.setCoins(coins, "Workshop", descr);
+        if (ruby >= 0)
+            AppData.setRuby(ruby, "Workshop", descr);
         foreach (var part in parts)
         {
-            if (part is not { key.Length: > 0 }) continue;
+            if (part is not { key.Length: > 0 })
+                continue;
             var count = part.add != 0 ? AppData.getParts(part.key) + part.add : part.value;
-            if (part.key == "gorvinium") AppData.setGorvinium(count, "Workshop", descr);
-            else AppData.setParts(part.key, count, "Workshop", descr);
+            if (part.key == "gorvinium")
+                AppData.setGorvinium(count, "Workshop", descr);
+            else
+                AppData.setParts(part.key, count, "Workshop", descr);
         }
     }
 
@@ -83,13 +100,15 @@ internal static class WorkshopAnswers
     /// <param name="seconds">Until the new item is ready; -1 for none.</param>
     private static void SetCraftTime(int seconds)
     {
-        if (AppData.profileData.indicators is { } jobs) (jobs.workshop_create_exp, jobs.workshop_start_exp) = (seconds, (int)Time.Real);
+        if (AppData.profileData.indicators is { } jobs)
+            (jobs.workshop_create_exp, jobs.workshop_start_exp) = (seconds, (int)Time.Real);
     }
 
     private static void UpdateItem(CharacterItemData item)
     {
         AppData.updateItem(item);
-        if (item.is_wearing) OwnHero.RequestStats();
+        if (item.is_wearing)
+            OwnHero.RequestStats();
     }
 
     private static void ApplyReroll(CharacterItemData item, WorkshopRerollItemData drawn)
@@ -112,17 +131,20 @@ internal static class WorkshopAnswers
     /// <returns>False if the new property can't be read.</returns>
     private static bool TryApply(CharacterItemData item, WorkshopRerollItemData drawn)
     {
-        if (drawn.value > 0) item.value = drawn.value;
+        if (drawn.value > 0)
+            item.value = drawn.value;
         if (drawn.skill.Length > 0)
         {
             if (drawn.skill.Split(',', ':') is not [var key, var effect, var percent] || !int.TryParse(percent, CultureInfo.InvariantCulture, out var prcnt))
                 return LogUnreadable(drawn.skill);
             item.skill = new() { key = key, effect = effect, prcnt = prcnt, isRune = item.skill.isRune };
         }
-        if (drawn.ext_var.Length == 0) return true;
+        if (drawn.ext_var.Length == 0)
+            return true;
         var index = item.ext_vars.vars?.FindIndex(stat => stat.name == drawn.replaced) ?? -1;
         if (index < 0 || drawn.ext_var.Split(':') is not [var name, var text] || !float.TryParse(text, CultureInfo.InvariantCulture, out var value)
-            || !Fields.Of<CharacterExtVars>().TryFind(name, out _)) return LogUnreadable(drawn.ext_var);
+            || !Fields.Of<CharacterExtVars>().TryFind(name, out _))
+            return LogUnreadable(drawn.ext_var);
         item.ext_vars = new() { count = item.ext_vars.count, vars = [.. item.ext_vars.vars!] };
         item.ext_vars.vars[index] = new() { name = name, value = value };
         return true;

@@ -39,7 +39,8 @@ public class WorkshopController : Popup
         };
         this.Listen<WorkshopData>(data =>
         {
-            if (pages.Count > 0) return;
+            if (pages.Count > 0)
+                return;
             Init(data);
             CompleteLoad();
         });
@@ -48,7 +49,8 @@ public class WorkshopController : Popup
         {
             this.ListenToRefusal(name, error =>
             {
-                if (error == NetworkController.InvalidRequest) PopupManager.Instance.GoTo(PopupType.WORKSHOP, currentPage);
+                if (error == NetworkController.InvalidRequest)
+                    PopupManager.Instance.GoTo(PopupType.WORKSHOP, currentPage);
             });
         }
         networkController?.doRequest("workshopData", "hero/workshop");
@@ -58,14 +60,16 @@ public class WorkshopController : Popup
     {
         // Most players come to collect an item.
         mainTabs.SwitchToInitialTab("Create");
-        if (mainTabs.ItemToShow.Length > 0) upgradePage.SelectCell(mainTabs.ItemToShow);
+        if (mainTabs.ItemToShow.Length > 0)
+            upgradePage.SelectCell(mainTabs.ItemToShow);
         mainTabs.ItemToShow = "";
         GuideController.Instance?.doNextGuideStep(GetPopupConfig());
     }
 
     public void switchPage(string page)
     {
-        if (page != currentPage) mainTabs.switchTo(page);
+        if (page != currentPage)
+            mainTabs.switchTo(page);
     }
 
     /// <summary>Opens the details of an item.</summary>
@@ -77,14 +81,18 @@ public class WorkshopController : Popup
         workshopData = data;
         gemsHandlerData = new(data.gems);
         pages.AddRange([upgradePage, rerollPage, createPage, meltPage]);
-        foreach (var page in pages) page.Init(this);
-        foreach (var name in new[] { "workshop_create", "workshop_melt" }) ShowDot(name, indicatorsManager?.getIndicatorState(name) == true);
+        foreach (var page in pages)
+            page.Init(this);
+        foreach (var name in new[] { "workshop_create", "workshop_melt" })
+            ShowDot(name, indicatorsManager?.getIndicatorState(name) == true);
     }
 
     private void ShowDot(string name, bool isOn)
     {
-        if (name == "workshop_create") mainTabs.setNotification("Create", isOn);
-        else if (name == "workshop_melt") mainTabs.setNotification("Melt", isOn);
+        if (name == "workshop_create")
+            mainTabs.setNotification("Create", isOn);
+        else if (name == "workshop_melt")
+            mainTabs.setNotification("Melt", isOn);
     }
 }
 

@@ -67,7 +67,8 @@ public class WorkshopStage : CraftsmanStage
 
     private void ShowWorkplace(Node workplace)
     {
-        foreach (var other in new[] { anvil, fridge.Node, washer.Node }) other.Active = other == workplace;
+        foreach (var other in new[] { anvil, fridge.Node, washer.Node })
+            other.Active = other == workplace;
         // A machine needs more space than the anvil.
         (smith.Node.X, smith.Node.Scale) = workplace == anvil ? (-66, 0.62f) : (-100, 0.52f);
     }

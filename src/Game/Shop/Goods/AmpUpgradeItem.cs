@@ -7,7 +7,8 @@ public class AmpUpgradeItem : OfferUpgrade
 
     protected override void onOfferDataChanged()
     {
-        if (Misc.getAmpData(bufferData.amp_id) is not { } amp) return;
+        if (Misc.getAmpData(bufferData.amp_id) is not { } amp)
+            return;
         thing.Show(GoodView.Of(Good, bufferData) with { Text = "" });
         levelText.Text = JsonLocalization.Localize("Popup.Offer.Label_level", amp.max_lvl.ToString());
         descrText?.Text = Misc.GetAmplificationText(amp, amp.max_lvl);

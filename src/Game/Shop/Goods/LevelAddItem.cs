@@ -10,7 +10,8 @@ public class LevelAddItem : OfferCustomContent
     protected override void OnEnable()
     {
         base.OnEnable();
-        if (offerGoods.Length > 0) onOfferDataChanged();
+        if (offerGoods.Length > 0)
+            onOfferDataChanged();
     }
 
     protected override void onOfferDataChanged()

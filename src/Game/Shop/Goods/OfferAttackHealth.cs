@@ -17,7 +17,8 @@ public class OfferAttackHealth : OfferCustomContent
     {
         var boost = OfferGood.ParseGroup(offerGoods[0]).Find(good => good.Name == kind);
         growth.Node.Parent!.Active = boost != null;
-        if (boost == null) return;
+        if (boost == null)
+            return;
         var (without, with) = Misc.GetBoosted(kind, boost.Number(1));
         growth.Show(without, with);
         livetimeText.Text = JsonLocalization.Localize("Popup.Offer.Label_active_time", boost[2]);

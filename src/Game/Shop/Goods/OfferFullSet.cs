@@ -26,17 +26,21 @@ public class OfferFullSet : OfferCustomContent
         items.Node.DestroyChildren();
         // A single item is large enough to show its name.
         var isSet = bufferData.items.Count > 1;
-        if (!isSet) (items.Columns, items.CellHeight) = (1, 120);
+        if (!isSet)
+            (items.Columns, items.CellHeight) = (1, 120);
         foreach (var item in bufferData.items)
         {
             slots.SetValue(item.slottype, new List<string> { item.itemkey });
             var slot = itemSlot.Create<OfferItemSlot>(items.Node)!;
-            if (isSet) slot.ShowPicture(GoodView.Item(item));
-            else slot.Show(GoodView.Item(item));
+            if (isSet)
+                slot.ShowPicture(GoodView.Item(item));
+            else
+                slot.Show(GoodView.Item(item));
         }
         hero.Dress(slots);
         others.DestroyChildren();
-        foreach (var good in goods.Skip(1)) otherGood.Create<ValuePad>(others)!.stringData = good.Text;
+        foreach (var good in goods.Skip(1))
+            otherGood.Create<ValuePad>(others)!.stringData = good.Text;
     }
 
     /// <param name="bonus">Returns what the hero's percentages add to a value.</param>

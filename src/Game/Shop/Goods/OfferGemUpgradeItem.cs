@@ -28,7 +28,8 @@ public class OfferGemUpgradeItem : OfferUpgrade
 
     protected override void onOfferDataChanged()
     {
-        if (bufferData.gems is not [var gem, ..]) return;
+        if (bufferData.gems is not [var gem, ..])
+            return;
         var raised = new GemItemData { keyword = gem.keyword, rarity = gem.rarity, level = Good.Number(1) };
         var (now, then) = (AppSettings.gems.GetSkillPercent(gem), AppSettings.gems.GetSkillPercent(raised));
         changeButton?.Active = gems.Count > 1;

@@ -7,7 +7,8 @@ public class OfferGemsMergeItem : OfferUpgrade
 
     protected override void onOfferDataChanged()
     {
-        if (bufferData.gems is not [var first, var second, ..]) return;
+        if (bufferData.gems is not [var first, var second, ..])
+            return;
         var merged = new GemItemData { id = first.id, keyword = first.keyword, rarity = Misc.GetNextRarity(first.rarity) };
         itemSlots[0].SetGems([first]);
         itemSlots[1].SetGems([second]);

@@ -25,10 +25,12 @@ public class OfferItem : Component
         {
             var view = GoodView.Of(offerGoods[i], bufferData, i);
             good.Create<OfferItemSlot>(goods)!.Show(view);
-            if (Misc.getRarityIdx(view.Rarity) > Misc.getRarityIdx(rarity)) rarity = view.Rarity;
+            if (Misc.getRarityIdx(view.Rarity) > Misc.getRarityIdx(rarity))
+                rarity = view.Rarity;
         }
 
-        if (rarity != "") background.Tint = Layouts.Color(rarity).Top;
+        if (rarity != "")
+            background.Tint = Layouts.Color(rarity).Top;
         var days = offerGoods.Find(static boost => boost.Name is "attack" or "health")?[2] ?? "";
         textValuePad.Active = days != "";
         goods.Top = days != "" ? textValuePad.Height + 4 : 0;

@@ -9,7 +9,8 @@ public class OfferItemAllGems : OfferUpgrade
 
     protected override void onOfferDataChanged()
     {
-        if (Item is not { } item) return;
+        if (Item is not { } item)
+            return;
         thing.Show(GoodView.Item(item));
         gems.UpdateDataTask([.. item.gems.vars.Select(socket => $"gem:{socket.name}:{item.rarity}")], "");
     }

@@ -35,7 +35,8 @@ public class OfferItemSlot : Component
             pieces[i].Sprite = view.Picture;
             pieces[i].Node.Active = i >= pieces.Length - view.PieceCount;
         }
-        if (view.Rarity != "") light?.Tint = Layouts.Color(view.Rarity).Top;
+        if (view.Rarity != "")
+            light?.Tint = Layouts.Color(view.Rarity).Top;
         valuePad.Active = view.Text != "";
         picture.Bottom = view.Text != "" ? valuePad.Height + 4 : 0;
         valueText.Text = view.Text;
@@ -43,6 +44,7 @@ public class OfferItemSlot : Component
         buttonInfo.Active = view.ShowInfo != null;
         var button = Node.Get<Button>()!;
         button.Enabled = view.ShowInfo != null;
-        if (view.ShowInfo != null) button.Click.ReplaceAll(view.ShowInfo);
+        if (view.ShowInfo != null)
+            button.Click.ReplaceAll(view.ShowInfo);
     }
 }

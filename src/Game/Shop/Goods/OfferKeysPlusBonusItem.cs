@@ -8,7 +8,8 @@ public class OfferKeysPlusBonusItem : OfferCustomContent
 
     protected override void onOfferDataChanged()
     {
-        if (OfferGood.ParseGroup(offerGoods[0]).Find(static good => good.Name.StartsWith("keys_")) is not { } keys) return;
+        if (OfferGood.ParseGroup(offerGoods[0]).Find(static good => good.Name.StartsWith("keys_")) is not { } keys)
+            return;
         awards.DestroyChildren();
         // Rewards name gems only by their rarity: "gems_rare" is the good "gem:any:rare".
         foreach (var text in AppSettings.gems.mine_keys_rewards.GetRewards(keys.Name["keys_".Length..]))

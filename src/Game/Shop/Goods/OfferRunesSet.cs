@@ -9,7 +9,8 @@ public class OfferRunesSet : OfferCustomContent
     protected override void onOfferDataChanged()
     {
         runeItems.DestroyChildren();
-        foreach (var good in OfferGood.ParseGroup(offerGoods[0])) runeItem.Create<OfferRuneItem>(runeItems)!.Show(good);
+        foreach (var good in OfferGood.ParseGroup(offerGoods[0]))
+            runeItem.Create<OfferRuneItem>(runeItems)!.Show(good);
     }
 }
 

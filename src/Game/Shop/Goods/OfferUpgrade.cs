@@ -37,8 +37,10 @@ public abstract class OfferUpgrade : OfferCustomContent
         {
             if (isSelecting && AppData.items.Find(item => item.id == chosen.id) is { } own)
             {
-                if (CanImprove(own)) RequestChange("offerChangeItemData", "itm_id", own.id);
-                else HintsController.Instance?.show(JsonLocalization.Localize("Hint.Offer_useless"));
+                if (CanImprove(own))
+                    RequestChange("offerChangeItemData", "itm_id", own.id);
+                else
+                    HintsController.Instance?.show(JsonLocalization.Localize("Hint.Offer_useless"));
             }
             isSelecting = false;
         });

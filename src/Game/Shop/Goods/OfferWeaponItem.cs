@@ -30,7 +30,8 @@ public class OfferWeaponItem : OfferCustomContent
 
     protected override void onOfferDataChanged()
     {
-        if (!autoUpdate || bufferData.items is not [var item, ..] || OfferGood.ParseGroup(offerGoods[0]) is not [var good, ..]) return;
+        if (!autoUpdate || bufferData.items is not [var item, ..] || OfferGood.ParseGroup(offerGoods[0]) is not [var good, ..])
+            return;
         levelShift = good.Number(good.Name == "weak_slot_item" ? 2 : 4);
         UpdateDataTask(item);
     }

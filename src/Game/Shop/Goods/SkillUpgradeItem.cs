@@ -9,7 +9,8 @@ public class SkillUpgradeItem : OfferUpgrade
 
     protected override void onOfferDataChanged()
     {
-        if (Item is not { } item) return;
+        if (Item is not { } item)
+            return;
         // The server drew a random strike for this very item, so the player can't choose another one.
         var isRandom = Good.Name == "skill_upgrade_rnd";
         var skill = !isRandom ? new CharacterItemSkill { key = Good[1], effect = Good[2], prcnt = Good.Number(3) }

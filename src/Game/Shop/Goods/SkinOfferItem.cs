@@ -16,7 +16,8 @@ public class SkinOfferItem : OfferCustomContent
         var worn = goods.Where(static good => good.Name == "set_of_skins").SelectMany(static set => new[] { "armor", "weapon", "shield" }.Select(slot =>
             new CharacterItemData { slottype = slot, keyword = set[1], rarity = set[2], is_wearing = true })).ToList();
         skins.DestroyChildren();
-        foreach (var part in worn) skin.Create<OfferItemSlot>(skins)!.ShowPicture(GoodView.Of(new OfferGood($"skin:{part.slottype}:{part.keyword}:{part.rarity}"), bufferData));
+        foreach (var part in worn)
+            skin.Create<OfferItemSlot>(skins)!.ShowPicture(GoodView.Of(new OfferGood($"skin:{part.slottype}:{part.keyword}:{part.rarity}"), bufferData));
         string[] otherGoods = [.. goods.Where(static good => good.Name != "set_of_skins").Select(static good => good.Text)];
         others.Node.Active = otherGoods.Length > 0;
         others.UpdateDataTask(otherGoods, "");

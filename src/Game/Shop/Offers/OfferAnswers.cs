@@ -23,13 +23,17 @@ internal static class OfferAnswers
     private static void OnBought(NetworkDataParam answer, ItemsCollectData bought)
     {
         // The same answer may arrive twice, but the goods are given once.
-        if (answer.sendData?.TryAdd("received", "") == false) return;
+        if (answer.sendData?.TryAdd("received", "") == false)
+            return;
         var buffer = Json.Read<Offer2BufferData>(answer.sendData?.GetValueOrDefault("buffer")) ?? new();
-        foreach (var good in bought.out_goods) GemAnswers.AddFromOffer(good, buffer);
+        foreach (var good in bought.out_goods)
+            GemAnswers.AddFromOffer(good, buffer);
         if (bought.bil_ret.Split(';') is not [var type, var idText, var priceIndexText] || !int.TryParse(idText, CultureInfo.InvariantCulture, out var id)
-            || !int.TryParse(priceIndexText, CultureInfo.InvariantCulture, out var priceIndex)) return;
+            || !int.TryParse(priceIndexText, CultureInfo.InvariantCulture, out var priceIndex))
+            return;
         // The card and its screen have to close before the goods are revealed.
         OwnOffers.MarkBought(type, id, priceIndex);
-        if (OfferContents.Find(type, id, buffer.level)?.GoodsByPrice.ElementAtOrDefault(priceIndex) is { } goods) new OfferPurchase(bought, buffer, priceIndex).Collect(goods);
+        if (OfferContents.Find(type, id, buffer.level)?.GoodsByPrice.ElementAtOrDefault(priceIndex) is { } goods)
+            new OfferPurchase(bought, buffer, priceIndex).Collect(goods);
     }
 }

@@ -18,7 +18,8 @@ public abstract class OfferCustomContent : Component
 
     protected override void OnStart()
     {
-        if (Node.FindAbove<OfferInfo>() is not { offerGoods: [var sold, ..] } card) return;
+        if (Node.FindAbove<OfferInfo>() is not { offerGoods: [var sold, ..] } card)
+            return;
         (autoUpdate, offerGoods, offerData, bufferData) = (card.contentAutoUpdate, card.offerGoods, card.offerData, card.offerData.ReadBuffer());
         onOfferDataChanged();
         singleItemOfferItem?.UpdateDataTask(sold.Split(','), offerData.buffer);

@@ -18,9 +18,11 @@ public partial class OfferInfo
     /// <summary>Names of the layouts that can show an offer, the best one first.</summary>
     public static List<string> getTemplateName(Offer2Data offer)
     {
-        if (OfferContents.Find(offer) is not { } contents) return [];
+        if (OfferContents.Find(offer) is not { } contents)
+            return [];
         var isWeapon = contents.GoodsByPrice[0] is [{ Name: "weak_slot_item" }];
-        if (contents.Prices.Length > 1) return [isWeapon ? "Multi_price/Multi_price_weapon" : "Multi_price/Multi_price"];
+        if (contents.Prices.Length > 1)
+            return [isWeapon ? "Multi_price/Multi_price_weapon" : "Multi_price/Multi_price"];
         var plain = isWeapon ? "One_weapon/One_weapon" : $"One_price/Places_{Math.Min(contents.GoodsByPrice[0].Count, MinGoodsOnWideCard)}x";
         return contents.Skin == "" ? [plain] : ["One_price/One_price_Skin", plain];
     }
@@ -50,8 +52,10 @@ public partial class OfferInfo
         {
             var container = itemContainer[index];
             container.DestroyChildren();
-            if (offerSkin != "" && Layouts.Find("Shop/Goods/" + Misc.UppercaseFirst(offerSkin)) is { } skin) skin.Create(container);
-            else Show(container, groups.Count > 1 || itemContainer.Count == 1 ? groups[index] : [groups[0][index]], index);
+            if (offerSkin != "" && Layouts.Find("Shop/Goods/" + Misc.UppercaseFirst(offerSkin)) is { } skin)
+                skin.Create(container);
+            else
+                Show(container, groups.Count > 1 || itemContainer.Count == 1 ? groups[index] : [groups[0][index]], index);
         }
     }
 

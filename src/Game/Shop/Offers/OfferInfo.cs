@@ -57,7 +57,8 @@ public partial class OfferInfo : Component
         ShowTimer(offer.exp_time == OwnOffers.ShownOnce ? 0 : offer.SecondsLeft, "Popup.Offer.Label_offer_livetime");
         countLeftText.Text = "";
         activeLabel?.Active = false;
-        for (var index = 0; index < singlyText.Count; index++) ShowSinglePrice(singlyText[index], contents.GoodsByPrice[index]);
+        for (var index = 0; index < singlyText.Count; index++)
+            ShowSinglePrice(singlyText[index], contents.GoodsByPrice[index]);
         ShowGoods(contents.GoodsByPrice, contents.Badges);
         updateButtons();
     }
@@ -66,11 +67,13 @@ public partial class OfferInfo : Component
     public void UpdateStoreDataAsync(Store2Data store, string skinOverride)
     {
         storeData = store;
-        if (skinOverride != "") offerSkin = skinOverride;
+        if (skinOverride != "")
+            offerSkin = skinOverride;
         ShowTitle(store.keyword);
         ShowTimer(store.type == "expire" ? new Countdown(store.var, store.loadTime).Left : 0, "Popup.Offer.Label_active_exp");
         countLeftText.Text = store.type == "count" ? JsonLocalization.Localize("Popup.Offer.Label_active_count", store.var) : "";
-        foreach (var part in buyButton.Concat(soldSwitch).Concat(singlyText.Select(static text => text.Node.Parent!))) part.Active = false;
+        foreach (var part in buyButton.Concat(soldSwitch).Concat(singlyText.Select(static text => text.Node.Parent!)))
+            part.Active = false;
         activeLabel?.Active = true;
         ShowGoods([[new OfferGood($"{store.keyword}:{store.value}:")]], []);
     }
@@ -78,29 +81,35 @@ public partial class OfferInfo : Component
     /// <summary>Requests the purchase; <see cref="OfferAnswers"/> handles the answer.</summary>
     public void onBuyOfferClick(Node sender)
     {
-        if (offerData is OlderOffer older) older.Buy();
-        else NetworkController.Instance?.doRequest("buyOfferData", "main/offer2_buy", new()
-        {
-            ["off_type"] = offerData.off_type,
-            ["off_id"] = offerData.off_id.ToString(),
-            ["off_price_idx"] = buyButton.IndexOf(sender).ToString(),
-        }, sendData: new() { ["buffer"] = offerData.buffer });
+        if (offerData is OlderOffer older)
+            older.Buy();
+        else
+            NetworkController.Instance?.doRequest("buyOfferData", "main/offer2_buy", new()
+            {
+                ["off_type"] = offerData.off_type,
+                ["off_id"] = offerData.off_id.ToString(),
+                ["off_price_idx"] = buyButton.IndexOf(sender).ToString(),
+            }, sendData: new() { ["buffer"] = offerData.buffer });
     }
 
     protected override void OnCreate()
     {
         this.Listen("offerStateChanged", _ =>
         {
-            if (storeData == null && offerData.off_type != "") OnOffersChanged(OwnOffers.Find(offerData));
+            if (storeData == null && offerData.off_type != "")
+                OnOffersChanged(OwnOffers.Find(offerData));
         });
     }
 
     /// <summary>Updates the card after any offer has changed. Null if the player no longer has this one.</summary>
     private void OnOffersChanged(Offer2Data? offer)
     {
-        if (!Exists) return;
-        if (offer == null) DeleteOffer();
-        else if ((offer.buffer, offer.exp_time) != shownState) UpdateOfferDataAsync(offer);
+        if (!Exists)
+            return;
+        if (offer == null)
+            DeleteOffer();
+        else if ((offer.buffer, offer.exp_time) != shownState)
+            UpdateOfferDataAsync(offer);
         else
         {
             offerData = offer;
@@ -115,7 +124,8 @@ public partial class OfferInfo : Component
             buyButton[index].Active = !offerData.IsBought(index);
             soldSwitch[index].Active = offerData.IsBought(index);
         }
-        if (!buyButton.Exists(static button => button.Active)) DeleteOffer();
+        if (!buyButton.Exists(static button => button.Active))
+            DeleteOffer();
     }
 
     private void ShowTitle(string keyword)
@@ -129,7 +139,8 @@ public partial class OfferInfo : Component
     private void ShowTimer(int seconds, string title)
     {
         timerItem.Node.Active = seconds > 0;
-        if (seconds <= 0) return;
+        if (seconds <= 0)
+            return;
         timerItem.title = JsonLocalization.Localize(title);
         timerItem.updateTime(seconds, DeleteOffer);
     }
@@ -144,7 +155,9 @@ public partial class OfferInfo : Component
 
     private void DeleteOffer()
     {
-        if (ownerPopup != null) ownerPopup.Close(forced: true);
-        else Node.Destroy();
+        if (ownerPopup != null)
+            ownerPopup.Close(forced: true);
+        else
+            Node.Destroy();
     }
 }

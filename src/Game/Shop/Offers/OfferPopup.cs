@@ -24,8 +24,10 @@ public class OfferPopup : Popup
     public override void closePopup(Node? sender = null)
     {
         // This offer won't be shown again, so the player has to confirm that it isn't wanted.
-        if (offerData.exp_time == OwnOffers.ShownOnce) onSkipOfferClick();
-        else base.closePopup(sender);
+        if (offerData.exp_time == OwnOffers.ShownOnce)
+            onSkipOfferClick();
+        else
+            base.closePopup(sender);
     }
 
     public void onSkipOfferClick() => Open(PopupType.CONFIRM, new ConfimOpenData(
@@ -34,9 +36,12 @@ public class OfferPopup : Popup
     private void offerSkip()
     {
         // The offer may have ended before the player answered.
-        if (!Exists) return;
-        if (offerData is OlderOffer older) older.Skip();
-        else networkController?.DoBackgroundRequest("offerSkipData", "main/offer2_skip", new() { ["off_type"] = offerData.off_type, ["off_id"] = offerData.off_id.ToString() });
+        if (!Exists)
+            return;
+        if (offerData is OlderOffer older)
+            older.Skip();
+        else
+            networkController?.DoBackgroundRequest("offerSkipData", "main/offer2_skip", new() { ["off_type"] = offerData.off_type, ["off_id"] = offerData.off_id.ToString() });
         Close();
         OwnOffers.Decline(offerData);
     }
@@ -46,13 +51,15 @@ public class OfferPopup : Popup
         offerContainer.DestroyChildren();
         var wanted = popupData?.Get<OfferOpenData>() ?? new();
         skipButton.Active = wanted.offer2Data != null;
-        if (wanted.offer2Data == null) ShowOlder(wanted.id);
+        if (wanted.offer2Data == null)
+            ShowOlder(wanted.id);
         else if (OwnOffers.Find(wanted.offer2Data) is { } offer && OfferInfo.Create(offer, offerContainer, this) != null)
         {
             offerData = offer;
             OffersShown.Add(offer);
         }
-        else Close(forced: true);
+        else
+            Close(forced: true);
     }
 
     /// <summary>Shows the list of older offers, and above it one that is shown only once.</summary>

@@ -17,16 +17,19 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
 
     public void Collect(List<OfferGood> goods)
     {
-        foreach (var good in goods) Add(good);
+        foreach (var good in goods)
+            Add(good);
         answer.out_goods.RemoveAll(static received => received.type is "bossbat_weakings" or "tour_medals");
-        foreach (var item in items) AppData.updateItem(item);
+        foreach (var item in items)
+            AppData.updateItem(item);
         // Not in the background: if the player changed the hero before the answer, it would bring back the old state.
         NetworkController.Instance?.doRequest("characterData", "hero/character");
 
         // Some goods, such as stars for an item, have no picture to reveal.
         if (!ItemScreen.Reveal(answer, "Offer", "Buy", WearNewItems) && levelUp == null)
             HintsController.Instance?.show(JsonLocalization.Localize("Hint.Offer_done"));
-        if (levelUp == null) return;
+        if (levelUp == null)
+            return;
         PopupManager.Instance.Open(PopupType.NEW_LEVEL, new NewLevelOpenData { data = levelUp });
         EventManager.TriggerEvent("profileLevelChanged", null);
     }
@@ -138,7 +141,8 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
             case ["keys", var metal]:
                 var count = good.Number(1, 1);
                 AppData.setKeys(good.Name, AppData.getKeys(good.Name) + count, "Offer", "Buy");
-                for (; count > 0; count--) RevealLater("key", metal);
+                for (; count > 0; count--)
+                    RevealLater("key", metal);
                 break;
             case ["parts", _]:
             case ["amplification"] when Misc.getAmpDataByKeyword(good[1]) != null:
@@ -146,8 +150,10 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
                 break;
             case ["scrolls", var rarity]:
                 count = good.Number(1, 1);
-                if (EventHolder<JewelryData>.GetLast()?.scrolls is { } scrolls) scrolls.SetCount(rarity, scrolls.GetCount(rarity) + count);
-                for (; count > 0; count--) RevealLater("scroll", rarity, detail: new ScrollItemData { rarity = rarity });
+                if (EventHolder<JewelryData>.GetLast()?.scrolls is { } scrolls)
+                    scrolls.SetCount(rarity, scrolls.GetCount(rarity) + count);
+                for (; count > 0; count--)
+                    RevealLater("scroll", rarity, detail: new ScrollItemData { rarity = rarity });
                 break;
         }
     }
@@ -166,9 +172,11 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
     private static void AddToStore(string keyword, string value, int amount, bool isTime = false)
     {
         var entry = Misc.getStoreData(keyword, value);
-        if (entry == null) profile.o2store.Add(entry = new() { keyword = keyword, value = value, type = isTime ? "expire" : "count", loadTime = (int)Time.Real });
+        if (entry == null)
+            profile.o2store.Add(entry = new() { keyword = keyword, value = value, type = isTime ? "expire" : "count", loadTime = (int)Time.Real });
         // A boost that has run out starts again from now.
-        if (isTime && new Countdown(entry.var, entry.loadTime).IsOver) (entry.var, entry.loadTime) = (0, (int)Time.Real);
+        if (isTime && new Countdown(entry.var, entry.loadTime).IsOver)
+            (entry.var, entry.loadTime) = (0, (int)Time.Real);
         entry.var += amount;
         EventManager.TriggerEvent("storeDataChanged", new StoreDataChangedEventParam { storeData = entry });
     }
@@ -177,9 +185,11 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
     {
         var (hero, global, rewards) = (profile.profile, AppSettings.global, AppSettings.levelUp);
         levels = Math.Min(levels, AppSettings.expa.max_lvl + 1 - hero.level);
-        if (levels <= 0) return;
+        if (levels <= 0)
+            return;
         levelUp = new() { flag = global.levelup_energy_type, energy = levels * global.levelup_type2_energy, tal_pts = levels * rewards.tal_pts };
-        for (; levels > 0; levels--) levelUp.coins += Misc.getLevelupCoinsValue(rewards.coins, ++hero.level);
+        for (; levels > 0; levels--)
+            levelUp.coins += Misc.getLevelupCoinsValue(rewards.coins, ++hero.level);
         levelUp.level = hero.level;
         hero.expa = Math.Max(hero.expa, Misc.expaFormulaRow(hero.level - 1)!.nextlev);
         AppData.setCoins(AppData.coins + levelUp.coins, "Offer", "Levelup");

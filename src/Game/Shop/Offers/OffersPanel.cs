@@ -35,7 +35,8 @@ public class OffersPanel : Component
 
     protected override void OnUpdate()
     {
-        if (AppData.newOffers is not [var offer, ..] || !CanShowOffer) return;
+        if (AppData.newOffers is not [var offer, ..] || !CanShowOffer)
+            return;
         AppData.newOffers.Remove(offer);
         LocalStorageController.session.Set(ShownAtKey, 1 + (int)Time.Real);
         PopupManager.Instance.Open(offer.exp_time == OwnOffers.ShownOnce ? PopupType.OFFER_ONCE : PopupType.OFFER, new OfferOpenData { offer2Data = offer });

@@ -11,14 +11,16 @@ internal static class OffersShown
 
     public static void Add(Offer2Data offer)
     {
-        if (!SeenKeys.Contains(KeyOf(offer))) Save(SeenKeys.Append(KeyOf(offer)));
+        if (!SeenKeys.Contains(KeyOf(offer)))
+            Save(SeenKeys.Append(KeyOf(offer)));
     }
 
     /// <summary>Returns the offers not seen yet, oldest first, and forgets those that are over.</summary>
     public static List<Offer2Data> FindNew(List<Offer2Data> offers)
     {
         var (seen, keys) = (SeenKeys, offers.ConvertAll(KeyOf));
-        if (!seen.All(keys.Contains)) Save(seen.Where(keys.Contains));
+        if (!seen.All(keys.Contains))
+            Save(seen.Where(keys.Contains));
         return offers.FindAll(offer => !seen.Contains(KeyOf(offer)));
     }
 

@@ -29,7 +29,8 @@ internal static class OwnOffers
     /// <summary>Replaces all offers, except for the older ones, with those of an answer.</summary>
     public static void ReplaceAll(List<Offer2Data> offers)
     {
-        foreach (var offer in offers) offer.loadTime = Now;
+        foreach (var offer in offers)
+            offer.loadTime = Now;
         AppData.profileData.offers2 = offers;
         RemoveObsolete();
     }
@@ -37,16 +38,19 @@ internal static class OwnOffers
     /// <summary>Marks a price of the offer as bought. The offer goes when all its prices are.</summary>
     public static void MarkBought(string type, int id, int priceIndex)
     {
-        if (Find(type, id) is not { } offer || OfferContents.Find(offer) is not { } contents) return;
+        if (Find(type, id) is not { } offer || OfferContents.Find(offer) is not { } contents)
+            return;
         offer.buy_arr = string.Join(';', contents.Prices.Select((_, other) => other == priceIndex || offer.IsBought(other) ? "1" : ""));
-        if (Enumerable.Range(0, contents.Prices.Length).All(offer.IsBought)) Remove(offer);
+        if (Enumerable.Range(0, contents.Prices.Length).All(offer.IsBought))
+            Remove(offer);
         RemoveObsolete();
     }
 
     /// <summary>Removes an offer that the player has declined.</summary>
     public static void Decline(Offer2Data offer)
     {
-        if (Find(offer) is not { } own) return;
+        if (Find(offer) is not { } own)
+            return;
         Remove(own);
         RemoveObsolete();
     }
@@ -66,7 +70,8 @@ internal static class OwnOffers
         {
             var buffer = offer.ReadBuffer();
             var index = buffer.items.FindIndex(old => old.id == item.id);
-            if (index < 0 || item.id == 0) continue;
+            if (index < 0 || item.id == 0)
+                continue;
             buffer.items[index] = item;
             offer.buffer = Json.Write(buffer);
         }
@@ -77,7 +82,8 @@ internal static class OwnOffers
     public static void RemoveObsolete()
     {
         foreach (var entry in AppData.profileData.o2store)
-            if (entry.loadTime == 0) entry.loadTime = Now;
+            if (entry.loadTime == 0)
+                entry.loadTime = Now;
         RemoveObsoleteFrom(AppData.profileData.offers2);
         RemoveObsoleteFrom(AppData.olderOffers);
         Notify();
@@ -88,8 +94,10 @@ internal static class OwnOffers
         var keptKinds = new HashSet<string>();
         offers.RemoveAll(offer =>
         {
-            if (offer.loadTime == 0) offer.loadTime = Now;
-            if (offer.deleted || (offer.exp_time >= 0 && offer.SecondsLeft <= 0)) return true;
+            if (offer.loadTime == 0)
+                offer.loadTime = Now;
+            if (offer.deleted || (offer.exp_time >= 0 && offer.SecondsLeft <= 0))
+                return true;
             if (OfferContents.Find(offer) is not { } contents || contents.GoodsByPrice.Exists(static group => group.Count == 0))
             {
                 Log.Info($"- Empty offer {offer.off_type} {offer.off_id}");
@@ -101,7 +109,8 @@ internal static class OwnOffers
                 Log.Info($"- Unsupported offer good: {unknown.Text}");
                 return true;
             }
-            if (contents.GoodsByPrice.Where((_, priceIndex) => !offer.IsBought(priceIndex)).Any(group => group.TrueForAll(good => IsUseless(good, buffer)))) return true;
+            if (contents.GoodsByPrice.Where((_, priceIndex) => !offer.IsBought(priceIndex)).Any(group => group.TrueForAll(good => IsUseless(good, buffer))))
+                return true;
             // Checked last, so that only offers that stay can exclude others of the same kind.
             var kind = contents.OnlyKind;
             return AppSettings.o2_config.o2conf_duplicate_goods_types.Contains(kind) && !keptKinds.Add(kind);
@@ -110,8 +119,10 @@ internal static class OwnOffers
 
     private static void Remove(Offer2Data offer)
     {
-        if (offer is OlderOffer older) AppData.olderOffers.Remove(older);
-        else AppData.profileData.offers2.Remove(offer);
+        if (offer is OlderOffer older)
+            AppData.olderOffers.Remove(older);
+        else
+            AppData.profileData.offers2.Remove(offer);
     }
 
     /// <summary>Seconds since start-up; never 0, which stands for a time that isn't set.</summary>

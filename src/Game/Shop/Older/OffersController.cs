@@ -30,7 +30,8 @@ public class OffersController : Component
             (button.selected, button.action) = (offer == chosen, () => setCurrentOffer(offer.id));
         }
         // The card updates itself when its offer changes.
-        if (chosen.id == currentOffer) return;
+        if (chosen.id == currentOffer)
+            return;
         currentOffer = chosen.id;
         offerContainer.DestroyChildren();
         OfferInfo.Create(chosen, offerContainer);

@@ -46,7 +46,8 @@ public sealed class OlderOffer : Offer2Data
             gorvinium_add = extras.gorvinium_add,
             out_goods = bought.rewards,
         };
-        if (bought.ids.Length > 0) answer.out_goods.Add(new() { type = "item", value = string.Join(',', bought.ids) });
+        if (bought.ids.Length > 0)
+            answer.out_goods.Add(new() { type = "item", value = string.Join(',', bought.ids) });
         return answer;
     }
 }

@@ -53,7 +53,8 @@ public class PagePremium : Component
 
     private void AddAward(string resource, int amount)
     {
-        if (amount <= 0) return;
+        if (amount <= 0)
+            return;
         var pad = resourceTemplate.Create<ValuePad>(resourcesContainer)!;
         (pad.resourceType, pad.value) = (resource, amount.ToString(CultureInfo.InvariantCulture));
     }
@@ -62,11 +63,13 @@ public class PagePremium : Component
     {
         var premium = new Countdown(AppData.profileData.premium, AppData.profileData.premium_exp_start);
         timerPanel.Active = !premium.IsOver;
-        if (timerPanel.Active) timerItem.updateTime(premium.Left, UpdateTimer);
+        if (timerPanel.Active)
+            timerItem.updateTime(premium.Left, UpdateTimer);
         var isNew = AppData.profileData.premium < NeverOwned && AppSettings.global.premium_demo;
         freePanel?.Active = isNew;
         tiers?.Active = premium.IsOver && !isNew;
         freeTimer?.Active = !premium.IsOver;
-        if (!premium.IsOver) nextTimer?.updateTime(premium.Left);
+        if (!premium.IsOver)
+            nextTimer?.updateTime(premium.Left);
     }
 }

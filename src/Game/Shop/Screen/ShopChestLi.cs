@@ -45,7 +45,8 @@ public class ShopChestLi : Component
 
     public void updateData()
     {
-        if (data.key.Length == 0) return;
+        if (data.key.Length == 0)
+            return;
         image.Sprite = Misc.GetChestSprite(IsLessonChest ? "equipment" : data.key);
         titleText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(ContentsKey));
         qtyText.setValue(Misc.chestData(ContentsKey).count.ToString(CultureInfo.InvariantCulture));
@@ -55,17 +56,21 @@ public class ShopChestLi : Component
 
         var (isFree, wait) = (data.type is "daily" or "free_chest", Cooldown);
         priceButton.Node.Active = !isFree && data.price > 0;
-        if (!isFree) priceButton.setPrice(data.type, data.price);
+        if (!isFree)
+            priceButton.setPrice(data.type, data.price);
         freeButton.Active = isFree && wait.IsOver;
         freeTimer.Active = isFree && !wait.IsOver;
-        if (freeTimer.Active) timerItem.updateTime(wait.Left, updateData);
+        if (freeTimer.Active)
+            timerItem.updateTime(wait.Left, updateData);
         buttonInfo.Active = !IsLessonChest;
     }
 
     public void buyChest()
     {
-        if (IsLessonChest) NetworkController.Instance?.doRequest("chestData", "shop2/free_chest");
-        else NetworkController.Instance?.doRequest("chestData", "shop2/chest_buy", new() { ["chest"] = data.key },
+        if (IsLessonChest)
+            NetworkController.Instance?.doRequest("chestData", "shop2/free_chest");
+        else
+            NetworkController.Instance?.doRequest("chestData", "shop2/chest_buy", new() { ["chest"] = data.key },
             spendResources: priceButton.Node.Active ? BuyResourcesData.Of([priceButton.Cost]) : null);
     }
 

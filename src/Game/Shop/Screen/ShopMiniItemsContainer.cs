@@ -17,6 +17,7 @@ public class ShopMiniItemsContainer : Component
     /// <summary>Fills the free cells with empty boxes.</summary>
     public void FillFreeCells()
     {
-        while (FreeCells > 0) emptyTemplate.Create(Node);
+        while (FreeCells > 0)
+            emptyTemplate.Create(Node);
     }
 }

@@ -10,7 +10,8 @@ public partial class ShopPopup
 
     public bool StartGuideStep(SettingsGuideItem step)
     {
-        if (step.path != "Shop," + FreeChest || chestsContainer.Child("Chest_equipment")?.Get<ShopChestLi>() is not { } cell) return false;
+        if (step.path != "Shop," + FreeChest || chestsContainer.Child("Chest_equipment")?.Get<ShopChestLi>() is not { } cell)
+            return false;
         replacedChest = cell.data;
         cell.data = new() { key = FreeChest, type = FreeChest };
         GuideController.Instance?.showArrow(cell.Node, step.pointer, GetPopupConfig());
@@ -19,7 +20,8 @@ public partial class ShopPopup
 
     private void EndFreeChest()
     {
-        if (replacedChest == null) return;
+        if (replacedChest == null)
+            return;
         chestsContainer.Child("Chest_" + FreeChest)?.Get<ShopChestLi>()?.data = replacedChest;
         replacedChest = null;
     }

@@ -31,8 +31,10 @@ public partial class ShopPopup
     /// <summary>Scrolls to the offer that the player has tapped elsewhere, as soon as the page is visible.</summary>
     private void ShowWantedOffer()
     {
-        if (!offersContainer.IsShown) return;
-        if (FindCard(mainTabs.ItemToShow) is { } found) offersScroller.scrollToCurrent(found, setImmediately: false);
+        if (!offersContainer.IsShown)
+            return;
+        if (FindCard(mainTabs.ItemToShow) is { } found)
+            offersScroller.scrollToCurrent(found, setImmediately: false);
         mainTabs.ItemToShow = "";
     }
 
@@ -41,16 +43,19 @@ public partial class ShopPopup
         // The list begins with the oldest offer, the page with the newest.
         foreach (var offer in AppData.profileData.offers2)
             if (offer.exp_time != OwnOffers.ShownOnce && FindCard($"{offer.off_type}:{offer.off_id}") == null
-                && OfferInfo.Create(offer, offersContainer) is { Exists: true } card) card.Node.Index = 0;
+                && OfferInfo.Create(offer, offersContainer) is { Exists: true } card)
+                card.Node.Index = 0;
         foreach (var entry in AppData.profileData.o2store)
-            if (offersContainer.Child($"{entry.keyword}_{entry.value}") == null) AddStoreItem(entry);
+            if (offersContainer.Child($"{entry.keyword}_{entry.value}") == null)
+                AddStoreItem(entry);
     }
 
     /// <summary>Waits a frame, as the cards handle the same event and may go.</summary>
     private void UpdateOffersInNextFrame() => Run(async steps =>
     {
         await steps.NextFrame();
-        if (offersContainer.IsShown) UpdatePageOffers();
+        if (offersContainer.IsShown)
+            UpdatePageOffers();
     });
 
     private Node? FindCard(string name) =>
@@ -58,19 +63,24 @@ public partial class ShopPopup
 
     private void AddStoreItem(Store2Data entry)
     {
-        if (entry.IsUsedUp) return;
+        if (entry.IsUsedUp)
+            return;
         var skin = storeSkins.GetValueOrDefault(entry.keyword, "");
         var layout = skin.Length > 0 ? "One_price/One_price_Skin" : "One_price/Places_1x";
-        if (Layouts.Find("Shop/Offers/" + layout)?.Create<OfferInfo>(offersContainer) is not { } card) return;
+        if (Layouts.Find("Shop/Offers/" + layout)?.Create<OfferInfo>(offersContainer) is not { } card)
+            return;
         card.Node.Name = $"{entry.keyword}_{entry.value}";
         card.UpdateStoreDataAsync(entry, skin);
     }
 
     private void UpdateStoreItem(Store2Data entry)
     {
-        if (offersContainer.Child($"{entry.keyword}_{entry.value}") is not { } card) AddStoreItem(entry);
-        else if (entry.IsUsedUp) card.Destroy();
-        else card.Get<OfferInfo>()?.UpdateStoreDataAsync(entry, "");
+        if (offersContainer.Child($"{entry.keyword}_{entry.value}") is not { } card)
+            AddStoreItem(entry);
+        else if (entry.IsUsedUp)
+            card.Destroy();
+        else
+            card.Get<OfferInfo>()?.UpdateStoreDataAsync(entry, "");
         noOffers.Active = offersContainer.Children.Count == 0;
     }
 }

@@ -17,7 +17,8 @@ public partial class ShopPopup
                 UpdatePageOffers();
                 break;
             case "Chests" when chestsContainer.Children.Count == 0:
-                foreach (var row in AppSettings.shop2.shop2_chests) chestItemTemplate.Create<ShopChestLi>(chestsContainer)!.data = row;
+                foreach (var row in AppSettings.shop2.shop2_chests)
+                    chestItemTemplate.Create<ShopChestLi>(chestsContainer)!.data = row;
                 break;
             case "Resources" when resourcesContainer.Children.Count == 0:
                 AddPacks();
@@ -37,17 +38,21 @@ public partial class ShopPopup
         Add("Coins", shop.shop2_coins);
         Add("Crystals", shop.shop2_crystals);
         Add("gorvinium", shop.shop2_gorvinium);
-        if (level >= permits.lvl_jewelry) Add("Dust", shop.shop2_dust);
-        if (level >= permits.lvl_events) Add("Tokens", shop.shop2_tokens);
+        if (level >= permits.lvl_jewelry)
+            Add("Dust", shop.shop2_dust);
+        if (level >= permits.lvl_events)
+            Add("Tokens", shop.shop2_tokens);
         block?.FillFreeCells();
 
         void Add(string resource, List<SettingsShop2ResItem> packs)
         {
             // The packs of a resource stay in one block if they fit into it.
-            if (block != null && packs.Count > block.FreeCells) StartBlock();
+            if (block != null && packs.Count > block.FreeCells)
+                StartBlock();
             foreach (var pack in packs)
             {
-                if (block is not { FreeCells: > 0 }) StartBlock();
+                if (block is not { FreeCells: > 0 })
+                    StartBlock();
                 block!.Add(resource, pack);
             }
         }

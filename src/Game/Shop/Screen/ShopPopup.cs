@@ -21,19 +21,22 @@ public partial class ShopPopup : Popup, IGuidedScreen
         this.ListenToAnswer("shopData", answer =>
         {
             SetShopData(answer.Read<Shop2Data>());
-            if (Node.IsShown) ShowPage();
+            if (Node.IsShown)
+                ShowPage();
             CompleteLoad();
         });
         this.ListenToAnswer("chestData", answer => OnChest(answer.Read<Chest>()));
         this.Listen("onIndicatorOn", _ => ShowDotsOnTabs());
         this.Listen<StoreDataChangedEventParam>("storeDataChanged", change =>
         {
-            if (change.storeData is { } entry) UpdateStoreItem(entry);
+            if (change.storeData is { } entry)
+                UpdateStoreItem(entry);
         });
         this.Listen("offerStateChanged", _ => UpdateOffersInNextFrame());
         this.Listen("updateEnergy", _ =>
         {
-            if (adsContainer.Children.Count > 0) UpdateVideos();
+            if (adsContainer.Children.Count > 0)
+                UpdateVideos();
         });
         networkController?.doRequest("shopData", "shop2");
         // The first page is built and prepared for drawing while the answer is under way. Only the page of videos needs the
@@ -54,7 +57,8 @@ public partial class ShopPopup : Popup, IGuidedScreen
     private void OnSwitch(string name)
     {
         resourcesPanel.showEnergy(name == "Ads");
-        if (name != "Ads" || popupData is { IsLoaded: true }) FillPage(name);
+        if (name != "Ads" || popupData is { IsLoaded: true })
+            FillPage(name);
     }
 
     private void SetShopData(Shop2Data answer)
@@ -65,9 +69,11 @@ public partial class ShopPopup : Popup, IGuidedScreen
         UpdateIndicators();
         ShowDotsOnTabs();
         chestsContainer.Child("Chest_daily")?.Get<ShopChestLi>()?.updateData();
-        if (adsContainer.Children.Count > 0) UpdateVideos();
+        if (adsContainer.Children.Count > 0)
+            UpdateVideos();
         // The videos for energy may have been used up yesterday, so the server is asked for today's count.
-        if (FindVideoTemplate("energy_ads") == null) Scenes.Find<MainController>()?.updateMyEnergy();
+        if (FindVideoTemplate("energy_ads") == null)
+            Scenes.Find<MainController>()?.updateMyEnergy();
         untilTomorrow = Countdown.FromNow(Misc.SecondsUntilMidnight + 1);
     }
 
@@ -83,17 +89,23 @@ public partial class ShopPopup : Popup, IGuidedScreen
     /// </summary>
     private void OnChest(Chest chest)
     {
-        if (chest.chest is "daily" or "daily_premium") (shopData.daily_exp, dailyChest) = (chest.daily_exp, Countdown.FromNow(chest.daily_exp));
+        if (chest.chest is "daily" or "daily_premium")
+            (shopData.daily_exp, dailyChest) = (chest.daily_exp, Countdown.FromNow(chest.daily_exp));
         var isVideo = chest.chest == "advert" || chest.advert_exp > 0;
-        if (isVideo) (shopData.advert_count, shopData.advert_exp, nextVideo) = (chest.advert_count, chest.advert_exp, Countdown.FromNow(chest.advert_exp));
+        if (isVideo)
+            (shopData.advert_count, shopData.advert_exp, nextVideo) = (chest.advert_count, chest.advert_exp, Countdown.FromNow(chest.advert_exp));
         UpdateIndicators();
-        if (isVideo) indicatorsManager?.setIndicatorState("shop_ads_show", true);
+        if (isVideo)
+            indicatorsManager?.setIndicatorState("shop_ads_show", true);
         EndFreeChest();
-        foreach (var cell in Node.FindAllBelow<ShopChestLi>()) cell.updateData();
-        if (Node.FindBelow<ShopAdsChestLi>() is not { } videos) return;
+        foreach (var cell in Node.FindAllBelow<ShopChestLi>())
+            cell.updateData();
+        if (Node.FindBelow<ShopAdsChestLi>() is not { } videos)
+            return;
         videos.updateData();
         // This was the last video needed, so the chest opens.
-        if (isVideo && chest.chest.Length == 0 && videos.IsReady) videos.openChest();
+        if (isVideo && chest.chest.Length == 0 && videos.IsReady)
+            videos.openChest();
     }
 
     private void UpdateIndicators()
@@ -105,7 +117,8 @@ public partial class ShopPopup : Popup, IGuidedScreen
 
     private void ShowDotsOnTabs()
     {
-        if (indicatorsManager is not { } dots) return;
+        if (indicatorsManager is not { } dots)
+            return;
         mainTabs.setNotification("Chests", dots.getIndicatorState("shop_daily"));
         mainTabs.setNotification("Ads", (dots.getIndicatorState("shop_ads") && dots.getIndicatorState("shop_ads_show")) || dots.getIndicatorState("shop_ads_open"));
     }

@@ -33,7 +33,8 @@ public class ShopResourceItem : Component
         bonusText.Text = data.bonus > 0 ? $"+{Misc.AmountText(data.bonus)}" : "";
         discountPad.value = data.bestval_key.Length > 0 ? JsonLocalization.Localize("Popup.Offer.Label_badge_" + data.bestval_key, data.bestval_val) : "";
         rubyButton.Node.Active = !IsFree;
-        if (!IsFree) rubyButton.setPrice("ruby", int.Parse(data.price, CultureInfo.InvariantCulture));
+        if (!IsFree)
+            rubyButton.setPrice("ruby", int.Parse(data.price, CultureInfo.InvariantCulture));
         ShowCooldown();
     }
 
@@ -47,6 +48,7 @@ public class ShopResourceItem : Component
     {
         freeButton.Active = IsFree && data.Cooldown.IsOver;
         freeTimer.Active = IsFree && !data.Cooldown.IsOver;
-        if (freeTimer.Active) timerItem.updateTime(data.Cooldown.Left, ShowCooldown);
+        if (freeTimer.Active)
+            timerItem.updateTime(data.Cooldown.Left, ShowCooldown);
     }
 }

@@ -9,42 +9,52 @@ internal static class ClanAnswers
         ["clansData"] = static answer =>
         {
             var data = answer.Read<MyClanData>();
-            if (data.id > 0) OwnClan.UpdateNewClan(data);
-            else if (AppData.profileData.clan.id > 0) OwnClan.OnExpelled();
+            if (data.id > 0)
+                OwnClan.UpdateNewClan(data);
+            else if (AppData.profileData.clan.id > 0)
+                OwnClan.OnExpelled();
             AppData.clanInvitations = data.invitations ?? [];
         },
         ["clanJoin"] = static answer => OwnClan.Join(answer.Read<ClanJoinData>().id),
         ["clanCreate"] = static answer =>
         {
             var data = answer.Read<ClanCreateData>();
-            if (data.coins >= 0) AppData.setCoins(data.coins, "Clans", "Create");
+            if (data.coins >= 0)
+                AppData.setCoins(data.coins, "Clans", "Create");
             OwnClan.Join(data.id, OwnClan.Leader);
         },
         ["inviteToClanAction"] = static answer =>
         {
             var data = answer.Read<ClanInviteData>();
-            if (data.accept) OwnClan.Join(data.id);
-            else AppData.clanInvitations.RemoveAll(invitation => invitation.id == data.id);
+            if (data.accept)
+                OwnClan.Join(data.id);
+            else
+                AppData.clanInvitations.RemoveAll(invitation => invitation.id == data.id);
         },
         ["clanChestData"] = static answer =>
         {
-            if (answer.Read<ClanChestPageData>().chest is { } chest) OwnClan.SetChest(chest);
+            if (answer.Read<ClanChestPageData>().chest is { } chest)
+                OwnClan.SetChest(chest);
         },
         ["clanLeave"] = static answer =>
         {
-            if (answer.Read<ClanLeaveData>() is { leave: true } or { destroy: true }) OwnClan.UpdateLeaveClan();
+            if (answer.Read<ClanLeaveData>() is { leave: true } or { destroy: true })
+                OwnClan.UpdateLeaveClan();
         },
         ["chatSendEnergy"] = static answer =>
         {
             var data = answer.Read<SendEnergyData>();
-            if (data.cms_id <= 0) return;
-            if (data.coins >= 0) AppData.setCoins(data.coins, "Energy", "Send");
+            if (data.cms_id <= 0)
+                return;
+            if (data.coins >= 0)
+                AppData.setCoins(data.coins, "Energy", "Send");
             EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = data.energy });
         },
         ["clanStatusChange"] = static answer =>
         {
             // A clan has only one leader, so the old one becomes deputy.
-            if (answer.Read<ClanStatusChangeData>().priv_lvl == OwnClan.Leader) OwnClan.SetRank(OwnClan.Deputy);
+            if (answer.Read<ClanStatusChangeData>().priv_lvl == OwnClan.Leader)
+                OwnClan.SetRank(OwnClan.Deputy);
         },
     };
 }

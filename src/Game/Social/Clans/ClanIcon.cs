@@ -22,7 +22,8 @@ public class ClanIcon : Component
         get => string.Join(',', parts);
         set
         {
-            if (value == iconData || value.Split(',') is not { Length: 5 } given) return;
+            if (value == iconData || value.Split(',') is not { Length: 5 } given)
+                return;
             parts = given;
             Show();
         }
@@ -49,7 +50,9 @@ public class ClanIcon : Component
     {
         iconColor?.Tint = Misc.hexToColor(parts[Const.CLAN_ICON_COLOR]);
         iconPattern?.Tint = Misc.hexToColor(parts[Const.CLAN_ICON_PATTERN_COLOR], iconPattern.Tint.Alpha / 255f);
-        if (FindPicture(Const.CLAN_ICON_SIGN, parts[Const.CLAN_ICON_SIGN]) is { } sign) iconSign?.Sprite = sign;
-        if (FindPicture(Const.CLAN_ICON_PATTERN, parts[Const.CLAN_ICON_PATTERN]) is { } pattern) iconPattern?.Sprite = pattern;
+        if (FindPicture(Const.CLAN_ICON_SIGN, parts[Const.CLAN_ICON_SIGN]) is { } sign)
+            iconSign?.Sprite = sign;
+        if (FindPicture(Const.CLAN_ICON_PATTERN, parts[Const.CLAN_ICON_PATTERN]) is { } pattern)
+            iconPattern?.Sprite = pattern;
     }
 }

@@ -24,7 +24,8 @@ public class ClanMainButton : Component
         clanIcon.Node.Active = clan.id != 0;
         clanDefaultIcon.Active = clan.id == 0;
         clanText.Text = JsonLocalization.Localize(clan.id != 0 ? "Main.Button_myclan" : "Main.Button_clan");
-        if (clan.chest.complete) IndicatorsManager.Instance?.setIndicatorState("clan", true);
+        if (clan.chest.complete)
+            IndicatorsManager.Instance?.setIndicatorState("clan", true);
         ShowChest(clan.chest);
 
         if (clan.id <= 0)
@@ -47,7 +48,8 @@ public class ClanMainButton : Component
         {
             settings.Set("ClanEventShown", announced ? 0 : 1);
             settings.Flush();
-            if (!announced) IndicatorsManager.Instance?.setIndicatorState("clan", true);
+            if (!announced)
+                IndicatorsManager.Instance?.setIndicatorState("clan", true);
         }
     }
 
@@ -59,7 +61,8 @@ public class ClanMainButton : Component
         chestWaits.Active = isWaiting;
         chestFills.Active = isFilling;
         chestTimer.Node.Active = chest.stamp > 0;
-        if (chest.stamp <= 0 || !(isWaiting || isFilling)) return;
+        if (chest.stamp <= 0 || !(isWaiting || isFilling))
+            return;
         chestTimer.updateTime(Math.Max(1, left), () =>
             OwnClan.Change(clan => (clan.chest.state, clan.chest.stamp) = (isWaiting ? "inprogress" : "wait", 0)));
     }

@@ -73,7 +73,8 @@ public class ClansPlayerTr : Component
         duelButton?.Active = isMyClan && userData.id != AppData.myId;
         var league = userData.league > 0 ? Misc.getTournamentLeagueData(userData.league, division: true) : null;
         leagueSign?.Active = league != null;
-        if (league == null) return;
+        if (league == null)
+            return;
         leagueImage?.Sprite = Engine.Art.Assets.Sprite("sprites/icons/Leagues/" + league.name);
         divisionText?.Text = league.division;
     }

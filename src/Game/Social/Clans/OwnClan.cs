@@ -23,7 +23,8 @@ internal static class OwnClan
     /// </summary>
     public static void Join(int id, int rank = 0)
     {
-        if (id <= 0 || id == clan.id) return;
+        if (id <= 0 || id == clan.id)
+            return;
         var known = AppData.clanInvitations.Find(invitation => invitation.id == id) ?? new();
         AppData.clanInvitations = [];
         Replace(new() { id = id, priv_lvl = rank, name = known.name, icon = known.icon });
@@ -32,11 +33,13 @@ internal static class OwnClan
     /// <summary>Takes over the data that a member gets from the clan.</summary>
     public static void UpdateNewClan(MyClanData data)
     {
-        if (data.id != clan.id) AppData.profileData.clan = new();
+        if (data.id != clan.id)
+            AppData.profileData.clan = new();
         Change(clan =>
         {
             (clan.id, clan.priv_lvl) = (data.id, data.priv_lvl);
-            if (data.clan is not { } own) return;
+            if (data.clan is not { } own)
+                return;
             // A push message may have said that the chest is ready, before this answer was made.
             own.chest.complete |= clan.chest.complete;
             own.chest.exp_start = (float)Time.Real;
@@ -67,7 +70,8 @@ internal static class OwnClan
 
     public static void SetRank(int rank)
     {
-        if (rank != clan.priv_lvl) Change(clan => clan.priv_lvl = rank);
+        if (rank != clan.priv_lvl)
+            Change(clan => clan.priv_lvl = rank);
     }
 
     private static void Replace(ClanProfileData other)

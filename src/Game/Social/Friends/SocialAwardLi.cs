@@ -17,7 +17,8 @@ public class SocialAwardLi : Component
         {
             _friendIdx = value;
             Node.Name = $"Prize_{value}";
-            foreach (var text in countTexts) text.Text = value.ToString();
+            foreach (var text in countTexts)
+                text.Text = value.ToString();
             var prize = AppSettings.social2.social2_invitations_awards[value - 1];
             awardImage.data = awardName.data = new() { type = prize.type, value = prize.value };
         }

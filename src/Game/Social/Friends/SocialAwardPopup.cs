@@ -16,7 +16,8 @@ public class SocialAwardPopup : Popup
         items.DestroyChildren();
         foreach (var award in (popupData?.Get<SocialAwardOpenData>()?.awardData ?? "").Split(';'))
         {
-            if (award.Split(':', 2) is not [var type, var value]) continue;
+            if (award.Split(':', 2) is not [var type, var value])
+                continue;
             var index = items.Children.Count;
             var shown = item.Create<SocialJoinAwardItem>(items)!;
             (shown.idx, shown.awardData) = (index, new() { type = type, value = value });

@@ -44,7 +44,8 @@ public class SocialEnergyPanel : Component
     protected override void OnCreate() => this.ListenToAnswer("collectEnergyFromFriends", answer =>
     {
         var data = answer.Read<CollectGiftData>();
-        if (tapped?.Node is { Exists: true } from) onCollected?.Invoke(from);
+        if (tapped?.Node is { Exists: true } from)
+            onCollected?.Invoke(from);
         HintsController.Instance?.show(JsonLocalization.Localize("Popups.Social.Hint_energy_collected"));
         Show(data.new_energy, data.new_energy_collected);
     });
@@ -52,7 +53,9 @@ public class SocialEnergyPanel : Component
     private void Take(SelectableButton button, string number)
     {
         tapped = button;
-        if (button.selected) NetworkController.Instance?.doRequest("collectEnergyFromFriends", "social/collect_energy", new() { ["idx"] = number });
-        else if (!button.done) HintsController.Instance?.show(JsonLocalization.Localize("Popup.Social.Hint_energy_unavailable"));
+        if (button.selected)
+            NetworkController.Instance?.doRequest("collectEnergyFromFriends", "social/collect_energy", new() { ["idx"] = number });
+        else if (!button.done)
+            HintsController.Instance?.show(JsonLocalization.Localize("Popup.Social.Hint_energy_unavailable"));
     }
 }

@@ -43,8 +43,10 @@ public class SocialPageInvites : Component
         this.ListenToAnswer("collectInviteAward", answer => collected = answer.Read<DailyBonusItem>().invs_collected);
         this.Listen<PopupEventParam>("onPopupOpen", news =>
         {
-            if (news.popup?.Name != SocialAwardPopup.Name) return;
-            foreach (var animation in animations) animation.Active = news.state == PopupStates.Close;
+            if (news.popup?.Name != SocialAwardPopup.Name)
+                return;
+            foreach (var animation in animations)
+                animation.Active = news.state == PopupStates.Close;
         });
     }
 

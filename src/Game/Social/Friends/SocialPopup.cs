@@ -27,8 +27,10 @@ public class SocialPopup : Popup
         this.ListenToAnswer("socialNews", answer => Show(answer.Read<SocialNewData>()));
         this.Listen<IndicatorStateEventParam>("onIndicatorOn", dot =>
         {
-            if (dot.name == "gifts") mainTabs.setNotification("Friends", dot.isOn);
-            else if (dot.name == "friends") mainTabs.setNotification("Invites", dot.isOn);
+            if (dot.name == "gifts")
+                mainTabs.setNotification("Friends", dot.isOn);
+            else if (dot.name == "friends")
+                mainTabs.setNotification("Invites", dot.isOn);
         });
         networkController?.doRequest("socialData", "social");
         mainTabs.SwitchToInitialTab();
@@ -47,7 +49,8 @@ public class SocialPopup : Popup
     private void OnLoaded(SocialNewData data)
     {
         Show(data);
-        if (data.award.Length > 0) Open(PopupType.SOCIAL_JOIN_AWARD, new SocialAwardOpenData { awardData = data.award });
+        if (data.award.Length > 0)
+            Open(PopupType.SOCIAL_JOIN_AWARD, new SocialAwardOpenData { awardData = data.award });
         indicatorsManager?.setIndicatorState("social", false);
         mainTabs.switchTo(mainTabs.first);
         CompleteLoad();

@@ -15,7 +15,8 @@ internal static class DailyTopReward
     public static void Reveal(TopDailyPrizeData prize)
     {
         var top = AppData.profileData.top_daily!;
-        if (prize.pet_ready) prize.pet_created = "pet_vampire";
+        if (prize.pet_ready)
+            prize.pet_created = "pet_vampire";
         // The history already counts this win. The reveal counts each item again, so the old text is restored afterwards.
         var history = top.history;
         var isShown = ItemScreen.Reveal(prize, "Top daily", "Award", () =>
@@ -24,7 +25,8 @@ internal static class DailyTopReward
             ShowNext();
         });
         prize.win_ids.Clear();
-        if (!isShown) ShowNext();
+        if (!isShown)
+            ShowNext();
     }
 
     /// <summary>

@@ -34,6 +34,7 @@ public class GloryItem : Component
     {
         gestures.Update(character?.anim);
         // Without a height, as on the podium, the hero keeps its scale: weapons may reach over to the next step.
-        if (Node.Width > 0 && Node.Height > 0) character?.Fit(characterContainer, Node.Width, Node.Height / 2 - characterContainer.Y);
+        if (Node.Width > 0 && Node.Height > 0)
+            character?.Fit(characterContainer, Node.Width, Node.Height / 2 - characterContainer.Y);
     }
 }

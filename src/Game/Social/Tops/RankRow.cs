@@ -23,7 +23,8 @@ public abstract class RankRow : Component
         {
             placeText?.Text = value;
             _ = int.TryParse(value, out var number);
-            for (var i = 0; i < colorFrames.Length; i++) colorFrames[i].Active = i == number - 1;
+            for (var i = 0; i < colorFrames.Length; i++)
+                colorFrames[i].Active = i == number - 1;
         }
     }
 
@@ -33,7 +34,8 @@ public abstract class RankRow : Component
         set
         {
             var name = "sprites/Popups/TopDaily/ico_list/" + value;
-            if (value.Length > 0 && Assets.Has(name)) topIcon?.Sprite = Assets.Sprite(name);
+            if (value.Length > 0 && Assets.Has(name))
+                topIcon?.Sprite = Assets.Sprite(name);
         }
     }
 }

@@ -57,8 +57,10 @@ public class SetInfoPopup : Popup
         {
             var slot = cell.Node.Name;
             var piece = Misc.GetTopSetItem($"{slot}_{setName}");
-            if (piece == null) cell.emptySlot(slot);
-            else cell.itemData = piece;
+            if (piece == null)
+                cell.emptySlot(slot);
+            else
+                cell.itemData = piece;
             // The cell looks worn if the player has won this item.
             cell.weared = Misc.getItemWinsCount($"{slot}_{setName}") > 0;
             cell.onClickAction = cell.showItemInfoPopup;

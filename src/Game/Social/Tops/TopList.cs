@@ -25,13 +25,15 @@ public abstract class TopList<T> : Component where T : RankRow
             fill(row, index);
             row.ownMark?.Active = index == ownIndex;
         });
-        if (ownIndex >= maxRowsInScreen) ShowPinnedRow(row => fill(row, ownIndex));
+        if (ownIndex >= maxRowsInScreen)
+            ShowPinnedRow(row => fill(row, ownIndex));
     }
 
     protected void ShowPinnedRow(Action<T> fill)
     {
         myRowPanel?.Active = true;
-        if (myRow == null) return;
+        if (myRow == null)
+            return;
         myRow.topIconName = iconName;
         fill(myRow);
     }

@@ -18,7 +18,8 @@ public class TopPlayersList : TopList<UsersListTr>
         {
             unlistedPlayer = null;
             myRowPanel?.Active = false;
-            if (value < 0) return;
+            if (value < 0)
+                return;
             var (profile, clan) = (AppData.profileData.profile, AppData.profileData.clan);
             unlistedPlayer = new()
             {
@@ -55,10 +56,12 @@ public class TopPlayersList : TopList<UsersListTr>
         for (var i = 0; i < list.Count; i++)
         {
             list[i].idx = i + 1;
-            if (list[i].clan.Length > 0) list[i].clan_name = list[i].clan;
+            if (list[i].clan.Length > 0)
+                list[i].clan_name = list[i].clan;
         }
         // The row says "100+" for a list of 100, so it is drawn again with the new list.
-        if (unlistedPlayer != null) showMyPlace(unlistedPlayer, UnlistedRank);
+        if (unlistedPlayer != null)
+            showMyPlace(unlistedPlayer, UnlistedRank);
         ShowRows(list.Count, list.FindIndex(static user => user.id == AppData.myId), (row, index) => row.userData = list[index]);
     }
 }

@@ -58,8 +58,10 @@ public class TopSetPopup : Popup
 
     public void onAwardClick(int index)
     {
-        if (index > 0) Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = top.win_items![index] });
-        else if (awardItem != null) Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = awardItem });
+        if (index > 0)
+            Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = top.win_items![index] });
+        else if (awardItem != null)
+            Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = awardItem });
     }
 
     public void onProfileClick(int id) => Misc.showProfile(id);
@@ -76,7 +78,8 @@ public class TopSetPopup : Popup
             Close();
             return;
         }
-        if (top.keyword == "event") top.keyword = eventName = AppData.profileData.current_event.keyword;
+        if (top.keyword == "event")
+            top.keyword = eventName = AppData.profileData.current_event.keyword;
         ShowSubject();
         ShowRewards();
         topPlayersList.iconName = top.keyword + (top.type.Length > 0 ? "_any" : "");
@@ -122,7 +125,8 @@ public class TopSetPopup : Popup
         if (ownIndex == 0)
             return list.Count > 1 ? JsonLocalization.Localize("Popup.TopSet.Label_leading", Misc.AmountText(list[0].value - list[1].value), list[1].nick) : "";
         var (value, ahead) = ownIndex > 0 ? (list[ownIndex].value, list[ownIndex - 1]) : (Math.Max(0, top.my_value), list.LastOrDefault());
-        if (ahead == null) return "";
+        if (ahead == null)
+            return "";
         var next = JsonLocalization.Localize("Popup.TopSet.Label_ahead", Need(ahead), ahead.nick);
         return ownIndex is > 0 and <= RewardedRanks || list.Count <= RewardedRanks ? next : $"{next}\n{JsonLocalization.Localize("Popup.TopSet.Label_prize", Need(list[RewardedRanks - 1]))}";
 

@@ -22,27 +22,32 @@ public class TopWinPopup : Popup
     public override void OnLoad()
     {
         currentPrize = DailyTopReward.Current;
-        if (currentPrize != null) Init(currentPrize);
+        if (currentPrize != null)
+            Init(currentPrize);
         CompleteLoad();
-        if (currentPrize == null) Close();
+        if (currentPrize == null)
+            Close();
     }
 
     public override void OnShow() => Run(async steps =>
     {
         await steps.Seconds(0.9);
-        foreach (var place in places) place.character?.anim?.Play("lvl_up");
+        foreach (var place in places)
+            place.character?.anim?.Play("lvl_up");
     });
 
     public void takeAward()
     {
-        if (currentPrize != null) DailyTopReward.Reveal(currentPrize);
+        if (currentPrize != null)
+            DailyTopReward.Reveal(currentPrize);
         Announce(PopupStates.Close);
         Close();
     }
 
     private void Init(TopDailyPrizeData prize)
     {
-        foreach (var plate in nickPlaces) plate.Node.Active = false;
+        foreach (var plate in nickPlaces)
+            plate.Node.Active = false;
         foreach (var (winner, index) in prize.win_ids.Take(places.Length).Select(static (winner, index) => (winner, index)))
         {
             var (isMe, plate) = (winner.id == AppData.myId, nickPlaces[index]);
@@ -51,7 +56,8 @@ public class TopWinPopup : Popup
             Misc.setFlag(plate.flag, winner.country);
             plate.pad.Fill = (isMe ? OwnColor : OtherColor).WithAlpha(plate.pad.Fill.Top.Alpha);
             plate.Node.Active = true;
-            if (isMe) placeText.Text = JsonLocalization.Localize("Popup.TopWin.Label_place", index + 1);
+            if (isMe)
+                placeText.Text = JsonLocalization.Localize("Popup.TopWin.Label_place", index + 1);
         }
         topName.Text = JsonLocalization.Localize("Popup.TopWin.Label_top_name", DailyTopReward.IsEvent
             ? JsonLocalization.Localize($"TopEvtDaily.{prize.win_top}.title")

@@ -59,7 +59,8 @@ internal static class OwnTournament
         season.season_exp_start = (float)Time.Real;
         SetTour(season.exp_time, season.ulist);
         (Summary.season_level, AppData.profileData.season_prev_finished) = (season.season_level, season.prev_finished);
-        if (season.league != Profile.league) SetLeague(season.league, season.rating);
+        if (season.league != Profile.league)
+            SetLeague(season.league, season.rating);
         Change(static _ => { });
     }
 
@@ -71,7 +72,8 @@ internal static class OwnTournament
         change(Data);
         (Summary.season_level, AppData.profileData.season_prev_finished) = (Data.season_level, Data.prev_finished);
         // The rewards that were taken are only known once the season is loaded.
-        if (Data.season > 0) IndicatorsManager.Instance?.setIndicatorState("tournament", SeasonTrack.HasAvailableAwards(Data));
+        if (Data.season > 0)
+            IndicatorsManager.Instance?.setIndicatorState("tournament", SeasonTrack.HasAvailableAwards(Data));
         Notify(isPopup: true);
     }
 
@@ -85,8 +87,10 @@ internal static class OwnTournament
     /// <summary>Updates the tour. Only the answer for the tournament's screen contains the other members.</summary>
     public static void Refresh(Tournament2Data update, bool isPopup)
     {
-        if (isPopup) SetTour(update.exp_time, update.ulist);
-        else SetSummary(update.exp_time, update.place, update.wins);
+        if (isPopup)
+            SetTour(update.exp_time, update.ulist);
+        else
+            SetSummary(update.exp_time, update.place, update.wins);
         Notify(isPopup);
     }
 
@@ -99,8 +103,10 @@ internal static class OwnTournament
         SetLeague(award.new_league > 0 ? award.new_league : Profile.league, award.new_rating > 0 ? award.new_rating : Profile.rating);
         Change(season =>
         {
-            if (award.new_league > 0) season.league = award.new_league;
-            if (award.new_level > 0) season.season_level = award.new_level;
+            if (award.new_league > 0)
+                season.league = award.new_league;
+            if (award.new_level > 0)
+                season.season_level = award.new_level;
             (season.rating, season.season_medals) = (award.new_rating, award.new_medals);
         });
     }

@@ -16,21 +16,27 @@ internal static class TourRewards
             chest_items = award.chest_items,
         }, "Tournament league", "Award");
         var won = new List<CharacterItemData>();
-        if (award.rating > 0) won.Add(ItemScreen.createItem("Rating", award.rating)!);
-        if (award.medals > 0) won.Add(ItemScreen.createItem("Medals", award.medals)!);
-        if (won.Count > 0) PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = won, onClosePopupAction = ShowLeague });
-        else ShowLeague();
+        if (award.rating > 0)
+            won.Add(ItemScreen.createItem("Rating", award.rating)!);
+        if (award.medals > 0)
+            won.Add(ItemScreen.createItem("Medals", award.medals)!);
+        if (won.Count > 0)
+            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = won, onClosePopupAction = ShowLeague });
+        else
+            ShowLeague();
 
         void ShowLeague()
         {
             if (award.new_league > 0)
                 PopupManager.Instance.Open(PopupType.TOURNAMENT_NEW_LEAGUE, new TournamentNewLeagueOpenData { league = award.new_league, onCloseAction = ShowReward });
-            else ShowReward();
+            else
+                ShowReward();
         }
 
         void ShowReward()
         {
-            if (reward != null) PopupManager.Instance.Open(PopupType.ITEM_SCREEN, reward);
+            if (reward != null)
+                PopupManager.Instance.Open(PopupType.ITEM_SCREEN, reward);
         }
     }
 }

@@ -33,7 +33,8 @@ public class Tournament2Popup : Popup
         this.Listen<Tournament2Data>(_ => ShowTour());
         this.Listen<IndicatorStateEventParam>("onIndicatorOn", dot =>
         {
-            if (dot.name == "tournament") mainTabs.setNotification("Awards", dot.isOn);
+            if (dot.name == "tournament")
+                mainTabs.setNotification("Awards", dot.isOn);
         });
         this.ListenToAnswer("tournamentData", _ => OnLoaded());
         foreach (var name in new[] { "joinTournamentData", "tournamentFinishAwardData", "tournamentChangeData" })
@@ -43,7 +44,8 @@ public class Tournament2Popup : Popup
             // Without an error code the answer was lost: the next tap repeats the request and gets it.
             this.ListenToRefusal(name, error =>
             {
-                if (error > 0) networkController?.DoBackgroundRequest("tournamentData", "tournament2");
+                if (error > 0)
+                    networkController?.DoBackgroundRequest("tournamentData", "tournament2");
             });
         }
         // After the last reward of a season the server sends its results, or those of the next season that is over.
@@ -61,7 +63,8 @@ public class Tournament2Popup : Popup
     private void OnLoaded()
     {
         mainTabs.setNotification("Awards", SeasonTrack.HasAvailableAwards(OwnTournament.Data));
-        if (popupData is not { IsLoaded: true }) mainTabs.SwitchToInitialTab();
+        if (popupData is not { IsLoaded: true })
+            mainTabs.SwitchToInitialTab();
         CompleteLoad();
         ShowSeasonEnd();
     }
@@ -71,7 +74,8 @@ public class Tournament2Popup : Popup
     /// </summary>
     private void ShowSeasonEnd()
     {
-        if (OwnTournament.Data.prev_finished != 1 || OwnTournament.LastSeason == shownSeason || !Node.IsShown) return;
+        if (OwnTournament.Data.prev_finished != 1 || OwnTournament.LastSeason == shownSeason || !Node.IsShown)
+            return;
         shownSeason = OwnTournament.LastSeason;
         Open(PopupType.TOURNAMENT_SEASON_FINISH);
     }
@@ -80,8 +84,10 @@ public class Tournament2Popup : Popup
     {
         resources.Active = name == "Awards";
         TournamentTimer.Instance?.Restart();
-        if (name == "Awards") GuideController.Instance?.doGuide(GetPopupConfig(), "season_awards_tab");
-        else if (name == "Leagues") GuideController.Instance?.doGuide(GetPopupConfig(), "leagues_tab");
+        if (name == "Awards")
+            GuideController.Instance?.doGuide(GetPopupConfig(), "season_awards_tab");
+        else if (name == "Leagues")
+            GuideController.Instance?.doGuide(GetPopupConfig(), "leagues_tab");
     }
 
     private void ShowTour()

@@ -23,7 +23,8 @@ public class TournamentMainButton : Component
         leagueIcon.league = AppData.profileData.profile.league;
         placeText.Text = OwnTournament.Summary.place.ToString();
         timerItem.Node.Active = hasTour && left > 0;
-        if (left > 0) timerItem.updateTime(left, updateButton);
+        if (left > 0)
+            timerItem.updateTime(left, updateButton);
         IndicatorsManager.Instance?.setIndicatorState("tournament_fin", switchFinish.Active);
     }
 

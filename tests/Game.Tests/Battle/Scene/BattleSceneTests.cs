@@ -15,7 +15,8 @@ public class BattleSceneTests : ServerTest
         AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, forever_buffs = new() { no_ads = 1 } };
         Scenes.Builder = name =>
         {
-            if (name == "BattleScene") return Layouts.Find("scenes/" + name)!.Create();
+            if (name == "BattleScene")
+                return Layouts.Find("scenes/" + name)!.Create();
             left.Add(name);
             return null;
         };
@@ -37,10 +38,12 @@ public class BattleSceneTests : ServerTest
         Server.Answer("//battle/bonus_coins", """{"done":true}""").Answer("//battle/bonus_coins", """{"done":false}""");
         Begin(type);
         Frames(150);
-        if (type == "duel") Pictures.SaveAllShapes("battle/scene");
+        if (type == "duel")
+            Pictures.SaveAllShapes("battle/scene");
         Until(() => Screens.GetDataPopup(PopupType.WIN) is { IsLoaded: true }, 1 / 30.0);
         Frames(260);
-        if (type == "campaign") Pictures.SaveAllShapes("battle/scene result");
+        if (type == "campaign")
+            Pictures.SaveAllShapes("battle/scene result");
         Assert.Equal("", LocalStorageController.getBattleData());
 
         var end = Screens.GetPopup<BattleFinalPopup>()!;

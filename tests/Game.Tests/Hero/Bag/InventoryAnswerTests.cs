@@ -26,9 +26,12 @@ public class InventoryAnswerTests : InventoryTest
     {
         hero.items = [Item(1), Item(2), Item(3), Item(4, worn: true)];
         (hero.runes, hero.pets, hero.skins, hero.gems) = ([], [], [], []);
-        if (request.EndsWith("Rune")) hero.runes = [new() { key = "a", slottype = "boots" }, new() { key = "b", slottype = "boots", is_wearing = true }];
-        if (request.EndsWith("Pet")) hero.pets = [new() { key = "c" }, new() { key = "d", is_wearing = true }];
-        if (request.EndsWith("Skin")) hero.skins = [Item(5, "armor"), Item(6, "armor", worn: true)];
+        if (request.EndsWith("Rune"))
+            hero.runes = [new() { key = "a", slottype = "boots" }, new() { key = "b", slottype = "boots", is_wearing = true }];
+        if (request.EndsWith("Pet"))
+            hero.pets = [new() { key = "c" }, new() { key = "d", is_wearing = true }];
+        if (request.EndsWith("Skin"))
+            hero.skins = [Item(5, "armor"), Item(6, "armor", worn: true)];
         Send(hero);
         for (var times = 0; times < 2; times++)
         {

@@ -13,7 +13,8 @@ public class InventoryPageTests : InventoryTest
     public void Bags_of_every_size(string name, int items, int room)
     {
         var hero = ExampleHeroes.CreateHero(items);
-        if (items == 0) (hero.runes, hero.pets, hero.skins, hero.gems) = ([], [], [], []);
+        if (items == 0)
+            (hero.runes, hero.pets, hero.skins, hero.gems) = ([], [], [], []);
         hero.invent_limit = room;
         Send(hero);
         Pictures.SaveAllShapes("hero/bag " + name);

@@ -25,7 +25,8 @@ public abstract class InventoryTest : ServerTest
         get
         {
             var cells = new List<ItemSlot>();
-            while (Page.inventoryItemsContainer.Find(cells.Count) is { } cell) cells.Add(cell.Get<ItemSlot>()!);
+            while (Page.inventoryItemsContainer.Find(cells.Count) is { } cell)
+                cells.Add(cell.Get<ItemSlot>()!);
             return cells;
         }
     }

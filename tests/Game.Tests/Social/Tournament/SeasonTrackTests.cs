@@ -53,7 +53,8 @@ public sealed class SeasonTrackTests : PlayTest
             Assert.Equal(before, AppData.coins);
         }
         // The player has taken the reward in another running game.
-        if (fate == "elsewhere") AwaitAnswer(() => Network.DoBackgroundRequest("other", "tournament2/collect_reward", new() { ["key"] = "1", ["pass"] = "0" }), "other");
+        if (fate == "elsewhere")
+            AwaitAnswer(() => Network.DoBackgroundRequest("other", "tournament2/collect_reward", new() { ["key"] = "1", ["pass"] = "0" }), "other");
 
         AwaitAnswer(() => Press(take), "tournamentCollectAwardData", "tournamentData");
         CloseReveals();

@@ -109,7 +109,8 @@ public class TournamentTests : ServerTest
         Assert.DoesNotContain(page.playersContainer.FindAllBelow<TournamentPlayerTr>(), static row => row.buttonAttack.Active);
 
         Server.Answer("//tournament2/take_award", """{"place":2,"medals":13,"new_medals":9,"new_rating":840,"new_level":5,"rating":30,"ulist":[]}""");
-        for (var i = 0; i < 2; i++) Tap(screen.Node.Find("ButtonTake")!);
+        for (var i = 0; i < 2; i++)
+            Tap(screen.Node.Find("ButtonTake")!);
         Until(() => Screens.GetPopup(PopupType.ITEM_SCREEN) != null, 1 / 60.0);
         Assert.Equal(1, Server.Count("//tournament2/take_award"));
         Assert.Equal((840, 0, 5), (AppData.profileData.profile.rating, OwnTournament.Summary.place, OwnTournament.Summary.season_level));

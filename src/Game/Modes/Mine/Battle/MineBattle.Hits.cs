@@ -14,34 +14,56 @@ public partial class MineBattle
 
     private void OnBattleEvent(AnimationEventParam animationEvent)
     {
-        if (isPaused) return;
+        if (isPaused)
+            return;
         var fighter = animationEvent.sender?.FindAbove<PlayerController>();
         switch (animationEvent.name)
         {
-            case "attack" when fighter is { target: { dead: false } target }: Hit(target, fighter.inRage ? timelineData.gorvinRageDamage : timelineData.gorvinDamage); break;
-            case "attack_hit" when fighter != null: Hit(fighter, Settings.mine_hit_player_attack); break;
-            case "attackLightning": StrikeWithLightning(); break;
-            case "bonus" when fighter?.mineStepData is { bonus.Length: > 0 } step: DropBonus(fighter, step); break;
-            case "dead" when fighter is { dead: true }: Remove(fighter); break;
-            case "stones_closed": ChangeLevel(); break;
-            case "stones_opened": isLevelChanging = false; break;
-            case "cameraShake": shakeAnimation.Trigger(animationEvent.value_str); break;
-            case "playSound" when animationEvent.value_str.Split('|')[0] is { Length: > 0 } sound: SoundManager.Instance?.Play(sound); break;
+            case "attack" when fighter is { target: { dead: false } target }:
+                Hit(target, fighter.inRage ? timelineData.gorvinRageDamage : timelineData.gorvinDamage);
+                break;
+            case "attack_hit" when fighter != null:
+                Hit(fighter, Settings.mine_hit_player_attack);
+                break;
+            case "attackLightning":
+                StrikeWithLightning();
+                break;
+            case "bonus" when fighter?.mineStepData is { bonus.Length: > 0 } step:
+                DropBonus(fighter, step);
+                break;
+            case "dead" when fighter is { dead: true }:
+                Remove(fighter);
+                break;
+            case "stones_closed":
+                ChangeLevel();
+                break;
+            case "stones_opened":
+                isLevelChanging = false;
+                break;
+            case "cameraShake":
+                shakeAnimation.Trigger(animationEvent.value_str);
+                break;
+            case "playSound" when animationEvent.value_str.Split('|')[0] is { Length: > 0 } sound:
+                SoundManager.Instance?.Play(sound);
+                break;
         }
     }
 
     /// <summary>Hurts a bot. The hero can't be hurt.</summary>
     private void Hit(PlayerController victim, int damage)
     {
-        if (victim == Hero || victim.dead) return;
+        if (victim == Hero || victim.dead)
+            return;
         victim.getMineDamage(damage, damageEffect);
         victim.Flash(0.7f);
-        if (victim.dead && victim.mineStepData is { level: > 0 }) shakeAnimation.Trigger("Crit");
+        if (victim.dead && victim.mineStepData is { level: > 0 })
+            shakeAnimation.Trigger("Crit");
     }
 
     private void HitByPlayer(PlayerController? bot)
     {
-        if (bot is not { mineStepData: not null, dead: false } || Time.Now < nextHitPlayerTime) return;
+        if (bot is not { mineStepData: not null, dead: false } || Time.Now < nextHitPlayerTime)
+            return;
         nextHitPlayerTime = Time.Now + Settings.mine_hit_player_delay;
         bot.character.attackHitPlayer();
         shakeAnimation.Trigger("Hit");
@@ -50,7 +72,8 @@ public partial class MineBattle
     private void StrikeWithLightning()
     {
         var victims = Bots.Where(static bot => bot is { dead: false, attackPositionIsSet: true }).ToList();
-        if (victims.Count == 0 || AppSettings.mineBonus("lightning") is not { } lightning) return;
+        if (victims.Count == 0 || AppSettings.mineBonus("lightning") is not { } lightning)
+            return;
         shakeAnimation.Trigger("Crit");
         foreach (var bot in victims)
         {
@@ -64,7 +87,8 @@ public partial class MineBattle
         playerControllers.Remove(bot);
         bot.Node.Destroy();
         nextBotSpawnTime = Time.Now + Settings.mine_bots_spawn_after_die_delay;
-        if (bot.mineStepData is not { level: > 0 }) return;
+        if (bot.mineStepData is not { level: > 0 })
+            return;
         (allowBotsSpawn, isLevelChanging) = (true, true);
         stonesAnimation.Trigger("close");
         EventManager.TriggerEvent("onMineBattleBossDead");
@@ -91,7 +115,8 @@ public partial class MineBattle
             return;
         }
         var side = bot.direction > 0 ? bonusContainerLeft : bonusContainerRight;
-        if (Layouts.Find("Modes/Mine/Battle/MineBonus")?.Create<MineBonus>(side) is not { } bonus) return;
+        if (Layouts.Find("Modes/Mine/Battle/MineBonus")?.Create<MineBonus>(side) is not { } bonus)
+            return;
         bonus.Node.Name = $"Bonus_{step.id}";
         bonus.Node.X = side.FromWorld(bot.Node.WorldPosition).X;
         bonus.SetUp(kind, step.bonusValue);
@@ -101,9 +126,12 @@ public partial class MineBattle
     private void ApplyBonus(BonusCollectedEventParam taken)
     {
         var kind = (BonusItem.BONUS_TYPES)taken.bonusType;
-        if (AppSettings.mineBonus(kind.ToString()) is not { } bonus) return;
-        if (kind == BonusItem.BONUS_TYPES.lightning) Layouts.Find("Modes/Mine/Battle/Lightning")?.Create(lightningContainer);
-        if (kind != BonusItem.BONUS_TYPES.rage) return;
+        if (AppSettings.mineBonus(kind.ToString()) is not { } bonus)
+            return;
+        if (kind == BonusItem.BONUS_TYPES.lightning)
+            Layouts.Find("Modes/Mine/Battle/Lightning")?.Create(lightningContainer);
+        if (kind != BonusItem.BONUS_TYPES.rage)
+            return;
         // The bonus's value is its total damage, so it is divided by the number of attacks in its time.
         timelineData.gorvinRageDamage = timelineData.gorvinDamage + (int)MathF.Round(bonus.value / (bonus.time / Settings.mine_gorvin_attack_rage_delay));
         Hero.setRageMode(bonus.time);

@@ -14,8 +14,10 @@ public partial class MineBattle
     /// <summary>The window was minimised or restored.</summary>
     protected override void OnPause(bool paused)
     {
-        if (paused) Pause();
-        else Resume();
+        if (paused)
+            Pause();
+        else
+            Resume();
     }
 
     // Another screen covers this one, or it is closed.
@@ -30,7 +32,8 @@ public partial class MineBattle
         var settings = LocalStorageController.settings;
         var isNew = mineData.timeleft == Settings.mine_battle_time * 60;
         // The saved data belongs to an earlier battle.
-        if (isNew) settings.Delete("MineBattle");
+        if (isNew)
+            settings.Delete("MineBattle");
         timelineData = (isNew ? null : Json.Read<MineBattleData>(settings.GetText("MineBattle"))) is { timeline.Count: > 0 } kept
             ? kept
             : MineTimeline.Create(Settings, Settings.mine_battle_time * 60, mineData.bonus, MiscChance.Random);
@@ -51,7 +54,8 @@ public partial class MineBattle
     /// <summary>Brings the battle to its remaining time, and replaces the bots on the field.</summary>
     private void RestoreField()
     {
-        foreach (var bot in Bots) bot.Node.Destroy();
+        foreach (var bot in Bots)
+            bot.Node.Destroy();
         playerControllers.RemoveRange(1, playerControllers.Count - 1);
         timelineStep = MineTimeline.ApplyTimeLeft(timelineData);
         if (timelineData.timeLeft <= 0)
@@ -68,14 +72,16 @@ public partial class MineBattle
 
     private void Pause()
     {
-        if (!battleStarted || isPaused) return;
+        if (!battleStarted || isPaused)
+            return;
         (isPaused, pausedAt) = (true, Time.Real);
         Save();
     }
 
     private void Resume()
     {
-        if (!isPaused) return;
+        if (!isPaused)
+            return;
         isPaused = false;
         // Time.Real doesn't follow the system clock, so changing that clock gains nothing.
         timelineData.timeLeft -= (int)Math.Round(Time.Real - pausedAt);

@@ -22,10 +22,12 @@ public partial class MineBattle
     private bool Spawn()
     {
         var maxFighters = Settings.mine_bots_in_screen + 1;
-        if (playerControllers.Count >= maxFighters || nextBotSpawnTime > Math.Floor(Time.Now) || !allowBotsSpawn) return true;
+        if (playerControllers.Count >= maxFighters || nextBotSpawnTime > Math.Floor(Time.Now) || !allowBotsSpawn)
+            return true;
         if (timelineStep >= timelineData.timeline.Count)
         {
-            if (playerControllers.Count > 1) return true;
+            if (playerControllers.Count > 1)
+                return true;
             battleFinish();
             return false;
         }
@@ -42,7 +44,8 @@ public partial class MineBattle
             AddBot(step);
             allowBotsSpawn = !isBoss;
         }
-        if (isBoss || playerControllers.Count >= maxFighters) EndRestore();
+        if (isBoss || playerControllers.Count >= maxFighters)
+            EndRestore();
         nextBotSpawnTime = battleRestored ? 0 : Time.Now + Settings.mine_bots_spawn_after_die_delay;
         return true;
     }
@@ -80,7 +83,8 @@ public partial class MineBattle
         botTemplate.Create<MineBotBar>(bot.Node)?.Show(bot);
         bot.character.prepareHitPlayerSlot(hitPlayerTemplate);
 
-        foreach (var (order, other) in Bots.OrderByDescending(static other => other.Node.Y).Index()) other.Node.Z = -order - 1;
+        foreach (var (order, other) in Bots.OrderByDescending(static other => other.Node.Y).Index())
+            other.Node.Z = -order - 1;
     }
 
     private PlayerController AddFighter(string name, string skin, SlotsData? slots, MineBotItem? settings, float interval, MineBattleStepData? step = null)
@@ -90,7 +94,8 @@ public partial class MineBattle
         (fighter.hintsContainer, fighter.floor) = (hintsContainer, 0);
         fighter.SetPlayerParamsTask(new() { skin = skin, slots = slots, bot_name = step == null ? null : "Bot." + skin, hp = Math.Max(step?.hp ?? 0, step?.hpMax ?? 0) }, "mine");
         fighter.hpInit();
-        if (step != null) fighter.hpChange(step.hp - fighter.hpMax);
+        if (step != null)
+            fighter.hpChange(step.hp - fighter.hpMax);
         (fighter.mineStepData, fighter.characterSettings, fighter.attackInterval) = (step, settings, interval);
         playerControllers.Add(fighter);
         return fighter;

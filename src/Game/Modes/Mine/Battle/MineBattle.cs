@@ -67,7 +67,8 @@ public partial class MineBattle : Component
     /// <summary>Reports once in a battle that the field is filled and can be shown.</summary>
     public void setBattleReady()
     {
-        if (battleReady) return;
+        if (battleReady)
+            return;
         battleReady = true;
         EventManager.TriggerEvent("onMineBattleReady");
     }
@@ -94,22 +95,28 @@ public partial class MineBattle : Component
 
     protected override void OnFixedUpdate()
     {
-        if (!battleStarted || isLevelChanging || isPaused) return;
-        if (!Spawn()) return;
+        if (!battleStarted || isLevelChanging || isPaused)
+            return;
+        if (!Spawn())
+            return;
         foreach (var fighter in playerControllers)
         {
-            if (fighter.dead || (fighter != Hero && !fighter.attackPositionIsSet)) continue;
-            if (fighter != Hero && Hero.target is not { Exists: true, dead: false }) Hero.setTarget(fighter);
+            if (fighter.dead || (fighter != Hero && !fighter.attackPositionIsSet))
+                continue;
+            if (fighter != Hero && Hero.target is not { Exists: true, dead: false })
+                Hero.setTarget(fighter);
             fighter.MineAttack();
         }
-        if (Time.Real >= nextSave) Save();
+        if (Time.Real >= nextSave)
+            Save();
     }
 
     /// <summary>Shows the background of the current level.</summary>
     private void ShowLevel()
     {
         var name = $"Mine{timelineData.currentLevel}_bg";
-        if (backgroundContainer.Child(name) != null || !Assets.Has("backgrounds/" + name)) return;
+        if (backgroundContainer.Child(name) != null || !Assets.Has("backgrounds/" + name))
+            return;
         backgroundContainer.DestroyChildren();
         AddressablesUtility.InstantiateGameObjetAsync(backgroundContainer, name)?.Name = name;
     }

@@ -30,7 +30,8 @@ public class MineBattlePopup : Popup
 
     public override void closePopup(Node? sender = null)
     {
-        if (isGuide) return;
+        if (isGuide)
+            return;
         GuideController.Instance?.saveGuideProgress();
         soundManager?.PlayMusic("Music/Music_main", loop: true);
         base.closePopup(sender);
@@ -53,10 +54,12 @@ public class MineBattlePopup : Popup
     private void ShowTimer(BonusCollectedEventParam taken)
     {
         const BonusItem.BONUS_TYPES Rage = BonusItem.BONUS_TYPES.rage;
-        if (taken.bonusType != (int)Rage || AppSettings.mineBonus("rage") is not { } bonus) return;
+        if (taken.bonusType != (int)Rage || AppSettings.mineBonus("rage") is not { } bonus)
+            return;
         // Collecting the bonus again restarts its time.
         bonusTimerContainer.DestroyChildren();
-        if (bonusTimerTemplate?.Create<MineBonusTimer>(bonusTimerContainer) is not { } timer) return;
+        if (bonusTimerTemplate?.Create<MineBonusTimer>(bonusTimerContainer) is not { } timer)
+            return;
         timer.bonusType = Rage;
         timer.maxValue = timer.value = bonus.time;
     }
@@ -64,14 +67,17 @@ public class MineBattlePopup : Popup
     private void StartGuide()
     {
         (isGuide, guideClicks) = (true, 0);
-        foreach (var target in targetAnimations) target.Trigger("target_start");
+        foreach (var target in targetAnimations)
+            target.Trigger("target_start");
     }
 
     private void CountTap(ElementClickEventParam click)
     {
-        if (!isGuide || click.sender?.FindAbove<PlayerController>() == null || ++guideClicks < GuideTaps) return;
+        if (!isGuide || click.sender?.FindAbove<PlayerController>() == null || ++guideClicks < GuideTaps)
+            return;
         isGuide = false;
-        foreach (var target in targetAnimations) target.Trigger("target_stop");
+        foreach (var target in targetAnimations)
+            target.Trigger("target_stop");
         GuideController.Instance?.setGuideDone();
         GuideController.Instance?.doNextGuideStep(GetPopupConfig());
     }

@@ -20,6 +20,7 @@ public class MineBonusTimer : Component
     protected override void OnUpdate()
     {
         value -= Time.Delta;
-        if (value <= 0) Node.Destroy();
+        if (value <= 0)
+            Node.Destroy();
     }
 }

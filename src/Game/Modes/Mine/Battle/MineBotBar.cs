@@ -22,7 +22,8 @@ public class MineBotBar : Component
 
     protected override void OnUpdate()
     {
-        if (bot.hp == shownHp) return;
+        if (bot.hp == shownHp)
+            return;
         shownHp = bot.hp;
         Misc.SetFill(progressBar, (float)bot.hp / Math.Max(1, bot.hpMax));
         Node.Active = !bot.dead;

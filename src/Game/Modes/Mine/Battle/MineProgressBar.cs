@@ -28,21 +28,24 @@ public class MineProgressBar : ProgressBarSimple
         });
         this.Listen("onMineBattleBossDead", _ =>
         {
-            if (bossIdx < progressTiles.Count) progressTiles[bossIdx].completed = true;
+            if (bossIdx < progressTiles.Count)
+                progressTiles[bossIdx].completed = true;
             bossIdx++;
         });
     }
 
     protected override void OnUpdate()
     {
-        if (mineBattleData.timeLeft == shownSeconds) return;
+        if (mineBattleData.timeLeft == shownSeconds)
+            return;
         shownSeconds = mineBattleData.timeLeft;
         timeText.Text = Misc.timeToString2(Math.Max(0, shownSeconds));
     }
 
     private void Draw(MineBattleData data)
     {
-        if (data.timeline.Count == 0) return;
+        if (data.timeline.Count == 0)
+            return;
         mineBattleData = data;
         maxValue = data.battleTime - data.timeline[^1].hpMax;
         value = data.battleTime - data.timeLeft;
@@ -52,7 +55,8 @@ public class MineProgressBar : ProgressBarSimple
         var (height, edge, bosses) = (checkPointsContainer.Height, 0f, data.timeline.FindAll(static step => step.level > 0));
         for (var i = 0; i < data.bossHpPoints.Count; i++)
         {
-            if (progressTile.Create<MineProgressTile>(checkPointsContainer) is not { } tile) continue;
+            if (progressTile.Create<MineProgressTile>(checkPointsContainer) is not { } tile)
+                continue;
             var length = height * data.bossHpPoints[i] / Math.Max(1, data.simpleBotsTotalHP);
             (tile.Node.Name, tile.Node.Top, tile.Node.Height) = ($"Point_{i}", edge, length);
             edge += length;
@@ -67,9 +71,11 @@ public class MineProgressBar : ProgressBarSimple
     /// <summary>Shows the progress since the last boss.</summary>
     private void UpdateTile()
     {
-        if (bossIdx >= progressTiles.Count) return;
+        if (bossIdx >= progressTiles.Count)
+            return;
         var before = 0;
-        for (var i = 0; i < bossIdx; i++) before += mineBattleData.bossHpPoints[i] + mineBattleData.bossesHp[i];
+        for (var i = 0; i < bossIdx; i++)
+            before += mineBattleData.bossHpPoints[i] + mineBattleData.bossesHp[i];
         progressTiles[bossIdx].value = Math.Max(0, value - before);
     }
 }

@@ -52,8 +52,10 @@ public partial class PlayerController
             rageEnd = 0;
             SetRage(false);
         }
-        if (target is not { Exists: true, dead: false } || hitSequence.Length == 0 || Anim == null) return;
-        if (Time.Now - lastAttack < (inRage ? settings.mine_gorvin_attack_rage_delay : attackInterval)) return;
+        if (target is not { Exists: true, dead: false } || hitSequence.Length == 0 || Anim == null)
+            return;
+        if (Time.Now - lastAttack < (inRage ? settings.mine_gorvin_attack_rage_delay : attackInterval))
+            return;
         lastAttack = Time.Now;
         var hit = hitSequence[nextHit++ % hitSequence.Length];
         mineStrikes[hit] = new Strike(1, MathF.Max(0, Gap - ArmReach) * WorldUnit);
@@ -65,12 +67,14 @@ public partial class PlayerController
     /// <summary>Hurts a bot, which then staggers or dies.</summary>
     public void getMineDamage(int damage, Template? effect)
     {
-        if (dead || mineStepData is not { } step) return;
+        if (dead || mineStepData is not { } step)
+            return;
         damage = Math.Min(damage, hp);
         hpChange(-damage);
         step.hp = hp;
         ShowEffect("impact_slot", effect, "damageEffect");
-        if (damage > 0) ReportHealthChange(new() { damage = -damage, damageScaleKoef = AppSettings.gems.mine_damage_on_screen_koef, actions = [] });
+        if (damage > 0)
+            ReportHealthChange(new() { damage = -damage, damageScaleKoef = AppSettings.gems.mine_damage_on_screen_koef, actions = [] });
         if (hp > 0)
         {
             doFall("damage_take");

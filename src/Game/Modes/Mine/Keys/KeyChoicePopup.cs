@@ -20,7 +20,8 @@ public class KeyChoicePopup : Popup
         itemContainer.DestroyChildren();
         foreach (var kind in KeySlot.nameKeys)
         {
-            if (keyItemTemplate.Create<KeyChoiceItem>(itemContainer) is not { } row) continue;
+            if (keyItemTemplate.Create<KeyChoiceItem>(itemContainer) is not { } row)
+                continue;
             row.Init(kind);
             row.SetCount(mineKeysData.GetCount(kind));
             (row.selectAction, row.cancelAction, row.buyAction) = (Choose, _ => Cancel(), Buy);
@@ -36,7 +37,8 @@ public class KeyChoicePopup : Popup
 
     private void Select(string kind)
     {
-        if (!keyChoiceItems.TryGetValue(kind, out var row)) return;
+        if (!keyChoiceItems.TryGetValue(kind, out var row))
+            return;
         selectedItem?.SetCount(mineKeysData.GetCount(selectedItem.Key));
         selectedItem = row;
         row.Choice(true, mineKeysData.GetCount(kind));
@@ -45,7 +47,8 @@ public class KeyChoicePopup : Popup
     private void UpdateCount(string resource, int owned)
     {
         var row = keyChoiceItems.Values.FirstOrDefault(row => "keys_" + row.Key == resource);
-        if (row == null) return;
+        if (row == null)
+            return;
         mineKeysData.SetCount(row.Key, owned);
         row.Choice(row == selectedItem, owned);
     }

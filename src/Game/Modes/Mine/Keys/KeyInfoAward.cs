@@ -7,12 +7,14 @@ public class KeyInfoAward : InfoAward
 
     public override void SetTypeAward(string type)
     {
-        if (!Enum.TryParse(type, out typeKey) || !Enum.IsDefined(typeKey)) typeKey = TypeKeyAward.none;
+        if (!Enum.TryParse(type, out typeKey) || !Enum.IsDefined(typeKey))
+            typeKey = TypeKeyAward.none;
     }
 
     public override void ShowAward()
     {
-        if (typeKey != TypeKeyAward.none) PopupManager.Instance.Open(PopupType.KEY_INFO, new KeyInfoOpenData { typeKey = typeKey.ToString() });
+        if (typeKey != TypeKeyAward.none)
+            PopupManager.Instance.Open(PopupType.KEY_INFO, new KeyInfoOpenData { typeKey = typeKey.ToString() });
     }
 }
 

@@ -40,7 +40,8 @@ public class GemCreatePage : JewelryPage
             ShowState("inprogress", answer.timeleft, keyword);
         });
         this.Listen<ClaimGemData>(Collect);
-        foreach (var gem in Loot.GemKinds) kind.Create<Image>(kinds)!.Sprite = Misc.GetGemSprite(new() { keyword = gem, rarity = "common" });
+        foreach (var gem in Loot.GemKinds)
+            kind.Create<Image>(kinds)!.Sprite = Misc.GetGemSprite(new() { keyword = gem, rarity = "common" });
         priceList.Show(Misc.GetGemPrice("common"));
         timeText.Text = Misc.timeToString2(TotalSeconds);
         timerItem.timerAction = _ => ShowProgress();
@@ -69,7 +70,8 @@ public class GemCreatePage : JewelryPage
 
     private void ShowState(string state, int seconds, string gem)
     {
-        if (state is not ("idle" or "inprogress")) return;
+        if (state is not ("idle" or "inprogress"))
+            return;
         (keyword, isWorking, countdown) = (gem, state == "inprogress", Countdown.FromNow(Math.Max(0, seconds)));
         var done = isWorking && seconds <= 0;
         createSwitch.Active = !isWorking;
@@ -88,15 +90,18 @@ public class GemCreatePage : JewelryPage
             descrText.Text = Misc.GetGemDescription(made);
             SetDot(true, -1);
         }
-        if (Node.Active) ShowStage();
+        if (Node.Active)
+            ShowStage();
     }
 
     private GemItemData GetNewGem() => new() { keyword = keyword, rarity = "common" };
 
     private void ShowStage()
     {
-        if (!isWorking) stage.Show(null);
-        else stage.ShowCutting(finishSwitch.Active ? GetNewGem() : new() { keyword = "default", rarity = "common" }, finishSwitch.Active ? 0 : ShareLeft());
+        if (!isWorking)
+            stage.Show(null);
+        else
+            stage.ShowCutting(finishSwitch.Active ? GetNewGem() : new() { keyword = "default", rarity = "common" }, finishSwitch.Active ? 0 : ShareLeft());
         stage.Say(!isWorking ? "create" : finishSwitch.Active ? "ready" : "cutting");
     }
 
@@ -108,13 +113,16 @@ public class GemCreatePage : JewelryPage
         completeButton.Node.Active = price > 0;
         completeButton.setPrice("ruby", price);
         Misc.SetFill(progress, 1 - ShareLeft());
-        if (Node.Active) stage.ShowStone(ShareLeft());
+        if (Node.Active)
+            stage.ShowStone(ShareLeft());
     }
 
     private void Collect(ClaimGemData answer)
     {
-        if (answer.state.Length > 0) SetDot(false, -1);
+        if (answer.state.Length > 0)
+            SetDot(false, -1);
         ShowState(answer.state, 0, "");
-        if (!answer.doNotShowScreen) popup.Open(PopupType.ITEM_SCREEN, ItemScreenPopup.CreateScreenData("gem", answer.gem!, null));
+        if (!answer.doNotShowScreen)
+            popup.Open(PopupType.ITEM_SCREEN, ItemScreenPopup.CreateScreenData("gem", answer.gem!, null));
     }
 }

@@ -51,16 +51,20 @@ public class GemMergePage : JewelryPage
     public override void Refresh()
     {
         chooseButton.Child<Box>("Surface")?.Fill = Layouts.Color(FindMergeable().Count > 0 ? "orange" : "grey");
-        if (first == null || second == null || (Owns(first) && Owns(second) && Misc.CanMerge(first, second))) return;
+        if (first == null || second == null || (Owns(first) && Owns(second) && Misc.CanMerge(first, second)))
+            return;
         Clear();
-        if (!stage.IsBusy) ShowStage();
+        if (!stage.IsBusy)
+            ShowStage();
     }
 
     public void ClickGemSlot()
     {
         var mergeable = FindMergeable();
-        if (mergeable.Count == 0) ShowNoGemsHint();
-        else popup.Open(PopupType.GEM_SELECT, new GemSelectOpenData { gemItemDatas = mergeable, selectGemsIdAction = SelectGemsMerge });
+        if (mergeable.Count == 0)
+            ShowNoGemsHint();
+        else
+            popup.Open(PopupType.GEM_SELECT, new GemSelectOpenData { gemItemDatas = mergeable, selectGemsIdAction = SelectGemsMerge });
     }
 
     public void ClickScrollSlot() => popup.Open(PopupType.SCROLL_CHOICE,
@@ -102,10 +106,12 @@ public class GemMergePage : JewelryPage
 
     public void Merge()
     {
-        if (first == null || second == null) return;
+        if (first == null || second == null)
+            return;
         var (id1, id2) = ($"{first.id}", $"{second.id}");
         var form = new Dictionary<string, string> { ["id1"] = id1, ["id2"] = id2 };
-        if (SelectedScroll.Length > 0) form["scroll"] = SelectedScroll;
+        if (SelectedScroll.Length > 0)
+            form["scroll"] = SelectedScroll;
         NetworkController.Instance?.doRequest("mergeGem", "hero/merge_gems", form,
             sendData: new() { ["idFirst"] = id1, ["idSecond"] = id2 }, spendResources: priceList.needResources);
     }
@@ -122,18 +128,21 @@ public class GemMergePage : JewelryPage
     {
         (first, second) = (null, null);
         (resultEmptyPanel.Active, resultPanel.Active) = (true, false);
-        foreach (var slot in new[] { gemSlotFirst, gemSlotSecond, resultItemSlot }) slot.emptySlot("gem");
+        foreach (var slot in new[] { gemSlotFirst, gemSlotSecond, resultItemSlot })
+            slot.emptySlot("gem");
         SelectScroll("");
     }
 
     private void ShowStage()
     {
-        if (Node.Active) stage.Show(first, second);
+        if (Node.Active)
+            stage.Show(first, second);
     }
 
     private void ShowChance()
     {
-        if (first == null) return;
+        if (first == null)
+            return;
         chanceBaseText.Text = Misc.PercentText(Misc.GetMergeChance(first.rarity, ""));
         chanceAdvanceText.Text = Misc.PercentText(Misc.GetMergeChance(first.rarity, SelectedScroll));
         chanceAdvanceText.Node.Active = arrowPercentMerge.Active = SelectedScroll.Length > 0;

@@ -36,13 +36,15 @@ public class GemUpgradePage : JewelryPage
 
     public override void Refresh()
     {
-        if (!stage.IsBusy) Redraw();
+        if (!stage.IsBusy)
+            Redraw();
     }
 
     /// <summary>Selects a gem and scrolls to it.</summary>
     public void SelectSlotById(int id)
     {
-        if (gems.GetById(id) is not { } gem) return;
+        if (gems.GetById(id) is not { } gem)
+            return;
         Select(gem);
         var index = stacks.FindIndex(stack => stack.Contains(gem));
         containerScrollRect.Offset = Math.Clamp(itemSlotsContainer.TopOf(index) - containerScrollRect.Node.Height / 2, 0, containerScrollRect.End);
@@ -63,13 +65,16 @@ public class GemUpgradePage : JewelryPage
     {
         stacks = [.. gems.gems.GroupBy(static gem => (gem.keyword, gem.rarity, gem.level, gem.is_binded)).Select(static alike => alike.ToList())];
         // The gem may have been used up.
-        if (chosen != null) chosen = gems.GetById(chosen.id);
+        if (chosen != null)
+            chosen = gems.GetById(chosen.id);
         choice.Active = stacks.Count > 0;
         emptyPanel.Active = !choice.Active;
         previewPanel.Active = chosen == null;
         upgradeItemInfo.Node.Active = chosen != null;
-        if (chosen != null) upgradeItemInfo.gemData = chosen;
-        if (Node.Active) stage.Show(chosen);
+        if (chosen != null)
+            upgradeItemInfo.gemData = chosen;
+        if (Node.Active)
+            stage.Show(chosen);
         itemSlotsContainer.SetItems(stacks.Count, Fill);
     }
 
@@ -94,7 +99,8 @@ public class GemUpgradePage : JewelryPage
         var gain = AppSettings.gems.GetSkillPercent(gem) - AppSettings.gems.GetSkillPercent(before);
         stage.Polish(Misc.PercentText(gain, "+0.##"), () =>
         {
-            if (chosen?.id == gem.id) chosen = gem;
+            if (chosen?.id == gem.id)
+                chosen = gem;
             Redraw();
             SoundManager.Instance?.Play("Star_get");
             stage.Say(gem.level == AppSettings.gems.gems_max_level ? "best" : "better");

@@ -38,7 +38,8 @@ public class GemsPopup : Popup
     public override void OnShow()
     {
         // Gems may have been used on another screen.
-        foreach (var page in pages) page.Refresh();
+        foreach (var page in pages)
+            page.Refresh();
         GuideController.Instance?.doNextGuideStep(GetPopupConfig());
         var action = OnReturn;
         OnReturn = null;
@@ -50,7 +51,8 @@ public class GemsPopup : Popup
     /// <param name="name">"Create", "Upgrade" or "Merge".</param>
     public void OpenPage(string name)
     {
-        if (name != mainTabs.current) mainTabs.switchTo(name);
+        if (name != mainTabs.current)
+            mainTabs.switchTo(name);
     }
 
     /// <summary>The first state opens the screen. Later ones only update it.</summary>
@@ -58,10 +60,12 @@ public class GemsPopup : Popup
     {
         if (gemCreatePage.jewelry != null)
         {
-            foreach (var page in pages) page.UpdateData(data);
+            foreach (var page in pages)
+                page.UpdateData(data);
             return;
         }
-        foreach (var page in pages) page.Init(this, data);
+        foreach (var page in pages)
+            page.Init(this, data);
         if (popupData?.Get<JewelryOpenData>()?.upgradeData is not { } gem)
         {
             OpenPage("Create");

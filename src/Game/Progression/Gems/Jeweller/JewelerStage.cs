@@ -50,7 +50,8 @@ public class JewelerStage : CraftsmanStage
 
     public void ShowStone(float left)
     {
-        for (var i = 1; i <= StonePieces; i++) stone.Child($"piece_{i}")?.Active = left * StonePieces > i - 1;
+        for (var i = 1; i <= StonePieces; i++)
+            stone.Child($"piece_{i}")?.Active = left * StonePieces > i - 1;
     }
 
     public void Polish(string gain, Action showResult)
@@ -74,7 +75,8 @@ public class JewelerStage : CraftsmanStage
         base.OnCreate();
         scene.Event.Add(clipEvent =>
         {
-            if (clipEvent.Name == "sneeze") jeweller.Trigger("sneeze");
+            if (clipEvent.Name == "sneeze")
+                jeweller.Trigger("sneeze");
         });
     }
 
@@ -87,8 +89,10 @@ public class JewelerStage : CraftsmanStage
     private void SetGems(GemItemData? first, GemItemData? second)
     {
         (gem.Node.Active, other.Node.Active) = (first != null, second != null);
-        if (first != null) gem.Sprite = Misc.GetGemSprite(first);
-        if (second != null) other.Sprite = Misc.GetGemSprite(second);
+        if (first != null)
+            gem.Sprite = Misc.GetGemSprite(first);
+        if (second != null)
+            other.Sprite = Misc.GetGemSprite(second);
         // Two gems don't fit into the cup, so the first one lies beside it.
         gem.Node.X = second == null ? 0 : -50;
         glitter.Active = false;

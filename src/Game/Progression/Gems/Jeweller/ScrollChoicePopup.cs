@@ -29,7 +29,8 @@ public class ScrollChoicePopup : Popup
     /// <summary>Offers bring scrolls, too, and may have covered this screen.</summary>
     public override void OnShow()
     {
-        foreach (var rarity in rows.Keys) ShowRow(rarity);
+        foreach (var rarity in rows.Keys)
+            ShowRow(rarity);
     }
 
     private static void Buy(string rarity) => networkController?.doRequest("buyScroll", "hero/buy_scroll", new() { ["scroll"] = rarity },
@@ -46,7 +47,8 @@ public class ScrollChoicePopup : Popup
         var before = data.activeSlot;
         data.activeSlot = rarity;
         foreach (var changed in new[] { before, rarity })
-            if (changed.Length > 0) ShowRow(changed);
+            if (changed.Length > 0)
+                ShowRow(changed);
         data.selectScrollAction?.Invoke(rarity);
     }
 

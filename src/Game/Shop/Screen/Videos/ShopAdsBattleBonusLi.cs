@@ -12,7 +12,8 @@ public class ShopAdsBattleBonusLi : ShopVideoLi
 
     protected override void OnCreate() => this.Listen<BattleBonusData>(bonus =>
     {
-        if (Node.IsShown) ItemScreen.Reveal(bonus, "", "", addValues: false);
+        if (Node.IsShown)
+            ItemScreen.Reveal(bonus, "", "", addValues: false);
         ShopData.batt_bonus[1]--;
         Shop.UpdateVideos();
     });

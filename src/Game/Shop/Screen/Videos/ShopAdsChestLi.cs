@@ -22,7 +22,8 @@ public class ShopAdsChestLi : ShopVideoLi
         buttonOpen.Active = IsReady;
         buttonShow.Active = !IsReady && wait.IsOver;
         timerPanel.Active = !IsReady && !wait.IsOver;
-        if (timerPanel.Active) timerItem.updateTime(wait.Left, updateData);
+        if (timerPanel.Active)
+            timerItem.updateTime(wait.Left, updateData);
     }
 
     public void showAds(Node sender) => AdsManager.ShowAds(openChest, sender, "Shop ads chest");

@@ -8,8 +8,10 @@ public class ShopAdsEnergyLi : ShopVideoLi
     public void showAds(Node sender)
     {
         var energy = Misc.getEnergyFromTopBar();
-        if (energy.currentCount >= energy.limit) HintsController.Instance?.show(JsonLocalization.Localize("Err.Clan_energy_is_full"));
-        else AdsManager.ShowAds(static () => Request("refillEnergy", "main/energy_refill_new", new() { ["type"] = "ads" }), sender, "Energy refill");
+        if (energy.currentCount >= energy.limit)
+            HintsController.Instance?.show(JsonLocalization.Localize("Err.Clan_energy_is_full"));
+        else
+            AdsManager.ShowAds(static () => Request("refillEnergy", "main/energy_refill_new", new() { ["type"] = "ads" }), sender, "Energy refill");
     }
 
     public override void updateData() => energyText.Text = $"+{AppSettings.energy.ads_count}";

@@ -23,12 +23,14 @@ public class ShopAdsQuestLi : ShopVideoLi
     {
         this.ListenToAnswer("questViewAds", answer =>
         {
-            if (answer.Read<QuestAdsViewData>().done && answer.SentNumber("id") == Quest.qst_id && ++Quest.progress >= Quest.limit) Quest.state = 1;
+            if (answer.Read<QuestAdsViewData>().done && answer.SentNumber("id") == Quest.qst_id && ++Quest.progress >= Quest.limit)
+                Quest.state = 1;
             updateData();
         });
         this.ListenToAnswer("questReward", answer =>
         {
-            if (answer.SentNumber("id") == Quest.qst_id) OnReward(answer.Read<QuestRewardData>());
+            if (answer.SentNumber("id") == Quest.qst_id)
+                OnReward(answer.Read<QuestRewardData>());
         });
     }
 

@@ -13,7 +13,8 @@ public class ShopAdsRerollLi : ShopVideoLi
         this.ListenToAnswer("getFreeReroll", answer =>
         {
             // An answer without a count is for a reroll that was added in another way.
-            if (answer.Read<RerollAdsData>() is not { reroll_cnt: > 0 and var count }) return;
+            if (answer.Read<RerollAdsData>() is not { reroll_cnt: > 0 and var count })
+                return;
             (ShopData.reroll_count, ShopData.reroll_ads) = (count, ShopData.reroll_ads + 1);
             SoundManager.Instance?.Play("Item_get");
             Shop.UpdateVideos();

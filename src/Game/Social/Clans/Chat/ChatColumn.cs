@@ -43,13 +43,16 @@ public class ChatColumn : Component
     /// </summary>
     protected override void OnEnable()
     {
-        if (knownEnd - list.Offset < NewestDistance || list.End > knownEnd) ScrollToEnd();
+        if (knownEnd - list.Offset < NewestDistance || list.End > knownEnd)
+            ScrollToEnd();
     }
 
     protected override void OnUpdate()
     {
-        if (list.Offset < PreloadHeight) onNearOldest?.Invoke();
-        if (HasNewSize() && knownEnd - list.Offset < NewestDistance) ScrollToEnd();
+        if (list.Offset < PreloadHeight)
+            onNearOldest?.Invoke();
+        if (HasNewSize() && knownEnd - list.Offset < NewestDistance)
+            ScrollToEnd();
         if (knownEnd != list.End)
         {
             isGliding |= knownEnd - list.Offset < NewestDistance;
@@ -57,7 +60,8 @@ public class ChatColumn : Component
         }
         // The player's own scrolling has priority.
         isGliding = isGliding && !Pointer.IsDown && list.Offset == knownOffset && knownOffset != knownEnd;
-        if (!isGliding) return;
+        if (!isGliding)
+            return;
         var distance = knownEnd - knownOffset;
         list.Offset = knownOffset = distance < 1 ? knownEnd : knownEnd - distance * MathF.Pow(0.8f, Time.RealDelta * 60);
     }

@@ -15,7 +15,8 @@ public class ChatInput : Component
     public void onDoneEdit()
     {
         var text = field.Text.Trim();
-        if (text.Length == 0 || pendingText != null) return;
+        if (text.Length == 0 || pendingText != null)
+            return;
         (pendingText, field.Text) = (text, "");
         SoundManager.Instance?.Play("Click_Btn");
         NetworkController.Instance?.doRequest("sendMessage", "clans/send_msg", new() { ["text"] = text });
@@ -27,7 +28,8 @@ public class ChatInput : Component
     /// </summary>
     public void ClearIfArrived(string text)
     {
-        if (field.Text == text) field.Text = "";
+        if (field.Text == text)
+            field.Text = "";
     }
 
     protected override void OnCreate()
@@ -42,8 +44,10 @@ public class ChatInput : Component
         this.ListenToAnswer("sendMessage", answer =>
         {
             var id = answer.Read<ChatSendMessageData>().cms_id;
-            if (id > 0 && pendingText is { } text) onSent?.Invoke(id, text);
-            else RestoreText();
+            if (id > 0 && pendingText is { } text)
+                onSent?.Invoke(id, text);
+            else
+                RestoreText();
             pendingText = null;
         });
         this.ListenToRefusal("sendMessage", _ =>
@@ -57,7 +61,8 @@ public class ChatInput : Component
     protected override void OnUpdate()
     {
         var height = MathF.Max(Node.Height, field.Label.Measure(field.Label.Node.Width).Y + 24);
-        if (height != field.Node.Height) field.Node.Height = height;
+        if (height != field.Node.Height)
+            field.Node.Height = height;
     }
 
     private void RestoreText() => field.Text = $"{pendingText} {field.Text}".Trim();

@@ -23,14 +23,17 @@ public class ClanEnergyButton : Component
     public void claimEnergy()
     {
         var energy = Misc.getEnergyFromTopBar();
-        if (energy.currentCount < energy.limit) NetworkController.Instance?.doRequest("clanClaimEnergy", "clans/energy_query");
-        else HintsController.Instance?.show(JsonLocalization.Localize("Err.Clan_energy_is_full"));
+        if (energy.currentCount < energy.limit)
+            NetworkController.Instance?.doRequest("clanClaimEnergy", "clans/energy_query");
+        else
+            HintsController.Instance?.show(JsonLocalization.Localize("Err.Clan_energy_is_full"));
     }
 
     protected override void OnCreate() => this.ListenToAnswer("clanClaimEnergy", answer =>
     {
         var data = answer.Read<ClaimEnergyData>();
-        if (data.cms_id <= 0) return;
+        if (data.cms_id <= 0)
+            return;
         energy_stamp = data.energy_stamp;
         onRequested?.Invoke(data.cms_id, data.energy_lim);
     });

@@ -33,18 +33,22 @@ public partial class ClansPageChat
     /// <summary>Adds older messages when the player comes close to the first bubble.</summary>
     private void ShowOlder()
     {
-        if (processedCount < messages.Count) column.KeepPosition(() =>
+        if (processedCount < messages.Count)
+            column.KeepPosition(() =>
         {
-            for (var i = 0; i < BubblesPerFrame && processedCount < messages.Count; i++) CreateBubble(messages[processedCount++])?.Node.Index = 0;
+            for (var i = 0; i < BubblesPerFrame && processedCount < messages.Count; i++)
+                CreateBubble(messages[processedCount++])?.Node.Index = 0;
         });
-        else FetchOld();
+        else
+            FetchOld();
     }
 
     private void ShowNewMessage(int index)
     {
         processedCount++;
         emptyHint.Active = false;
-        if (CreateBubble(messages[index]) is not { } bubble) return;
+        if (CreateBubble(messages[index]) is not { } bubble)
+            return;
         // The message has arrived late, after newer ones: its bubble goes above theirs.
         for (var newer = index - 1; newer >= 0; newer--)
             if (bubbles.TryGetValue(messages[newer].id, out var next))
@@ -56,7 +60,8 @@ public partial class ClansPageChat
 
     private ClansChatMessage? CreateBubble(ClanMessageData message)
     {
-        if (message.flag != 0 || FindTemplate(message) is not { } template) return null;
+        if (message.flag != 0 || FindTemplate(message) is not { } template)
+            return null;
         var bubble = template.Create<ClansChatMessage>(column.rows)!;
         bubble.Node.Name = $"Msg_{message.id}";
         bubbles[message.id] = bubble;
@@ -66,14 +71,20 @@ public partial class ClansPageChat
 
     private Template? FindTemplate(ClanMessageData message)
     {
-        if (NickOf(message.prf_nick, message.prf_id).Length == 0 && NickOf(message.prf_nick_to, message.prf_id_to).Length == 0) return null;
+        if (NickOf(message.prf_nick, message.prf_id).Length == 0 && NickOf(message.prf_nick_to, message.prf_id_to).Length == 0)
+            return null;
         switch (message.type)
         {
-            case "msg": return message.prf_id == AppData.myId ? ownBubble : otherBubble;
-            case "req": return joinBubble;
-            case "energy": return IsOpen(message) ? energyBubble : null;
-            case "enrg_sent": return null;
-            case "join" or "leave" or "kick" or "priv_u" or "priv_d" or "inv_a" or "inv_r" or "req_a" or "req_r": return eventBubble;
+            case "msg":
+                return message.prf_id == AppData.myId ? ownBubble : otherBubble;
+            case "req":
+                return joinBubble;
+            case "energy":
+                return IsOpen(message) ? energyBubble : null;
+            case "enrg_sent":
+                return null;
+            case "join" or "leave" or "kick" or "priv_u" or "priv_d" or "inv_a" or "inv_r" or "req_a" or "req_r":
+                return eventBubble;
             default:
                 Log.Warn($"Unknown type of clan message: {message.type}");
                 return null;
@@ -84,13 +95,16 @@ public partial class ClansPageChat
     {
         var (first, second) = ((Id: message.prf_id, Nick: NickOf(message.prf_nick, message.prf_id)), (Id: message.prf_id_to, Nick: NickOf(message.prf_nick_to, message.prf_id_to)));
         // The player who was accepted or rejected matters more than the member who decided it.
-        if (message.type is "req_a" or "req_r") (first, second) = (second, first);
+        if (message.type is "req_a" or "req_r")
+            (first, second) = (second, first);
         bubble.Show(message, first.Nick, getPlayerPrivName(first.Id), ChatTexts.TextOf(message, second.Nick));
         bubble.face?.skin = users.Find(user => user.id == first.Id)?.skin ?? "";
         bubble.titleClickAction = () => Misc.showProfile(first.Id);
         bubble.msgClickAction = second.Id > 0 ? () => Misc.showProfile(second.Id) : null;
-        if (message.type == "req") DrawJoinRequest(bubble);
-        else if (message.type == "energy") DrawEnergyRequest(bubble);
+        if (message.type == "req")
+            DrawJoinRequest(bubble);
+        else if (message.type == "energy")
+            DrawEnergyRequest(bubble);
     }
 
     private string NickOf(string nick, int id) => nick.Length > 0 || id <= 0 ? nick : users.Find(user => user.id == id)?.nick ?? "";
@@ -101,9 +115,11 @@ public partial class ClansPageChat
 
     private void Remove(int id)
     {
-        if (id <= 0) return;
+        if (id <= 0)
+            return;
         // The flag hides the message also if its bubble is created later.
         messages.Find(message => message.id == id)?.flag = 1;
-        if (bubbles.Remove(id, out var bubble)) bubble.Node.Destroy();
+        if (bubbles.Remove(id, out var bubble))
+            bubble.Node.Destroy();
     }
 }

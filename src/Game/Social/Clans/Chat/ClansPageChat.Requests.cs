@@ -39,7 +39,8 @@ public partial class ClansPageChat
 
     private void OnEnergySent(SendEnergyData sent)
     {
-        if (sent.cms_id <= 0) return;
+        if (sent.cms_id <= 0)
+            return;
         energy_cms_ids.Add(sent.cms_id);
         ChangeMessage(sent.cms_id, request => request.text = $"{sent.cms_energy},{ProgressOf(request)[1]}");
         HintsController.Instance?.show(JsonLocalization.Localize("Popup.Clan.Hint_energy_sent", Settings.clan_snd_enrg_coins));
@@ -49,7 +50,8 @@ public partial class ClansPageChat
     private void ReloadRequests()
     {
         var ids = string.Join(',', bubbles.Values.Where(static bubble => bubble.data.type is "energy" or "req").Select(static bubble => bubble.data.id));
-        if (ids.Length == 0) return;
+        if (ids.Length == 0)
+            return;
         var form = new Dictionary<string, string> { ["ids"] = ids };
         networkController?.DoBackgroundRequest("refreshMessagesById", "clans/msg_by_id", form, sendData: form);
     }
@@ -58,23 +60,30 @@ public partial class ClansPageChat
     private void UpdateRequests(string asked, List<ClanMessageData> found)
     {
         foreach (var id in asked.Split(',').Select(int.Parse))
-            if (found.Find(message => message.id == id) is { } updated) ChangeMessage(id, message => message.text = updated.text);
-            else Remove(id);
+            if (found.Find(message => message.id == id) is { } updated)
+                ChangeMessage(id, message => message.text = updated.text);
+            else
+                Remove(id);
     }
 
     /// <summary>Changes a message and updates its bubble. An energy request that is now fulfilled is removed.</summary>
     private void ChangeMessage(int id, Action<ClanMessageData> change)
     {
-        if (messages.Find(message => message.id == id) is not { } message) return;
+        if (messages.Find(message => message.id == id) is not { } message)
+            return;
         change(message);
-        if (message.type == "energy" && !IsOpen(message)) Remove(id);
-        else if (bubbles.TryGetValue(id, out var bubble)) UpdateBubble(bubble, message);
+        if (message.type == "energy" && !IsOpen(message))
+            Remove(id);
+        else if (bubbles.TryGetValue(id, out var bubble))
+            UpdateBubble(bubble, message);
     }
 
     private void UpdateTimes()
     {
         foreach (var bubble in bubbles.Values.ToList())
-            if (bubble.data.type == "energy" && !IsOpen(bubble.data)) Remove(bubble.data.id);
-            else bubble.updateTime();
+            if (bubble.data.type == "energy" && !IsOpen(bubble.data))
+                Remove(bubble.data.id);
+            else
+                bubble.updateTime();
     }
 }

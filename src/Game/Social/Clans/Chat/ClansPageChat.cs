@@ -68,7 +68,8 @@ public partial class ClansPageChat : Component
         // The player's clan rank decides whether requests can be answered.
         this.Listen<ClanProfileData>(_ =>
         {
-            foreach (var request in bubbles.Values.Where(static bubble => bubble.data.type == "req")) DrawJoinRequest(request);
+            foreach (var request in bubbles.Values.Where(static bubble => bubble.data.type == "req"))
+                DrawJoinRequest(request);
         });
         // Another member may have answered first.
         this.ListenToRefusal("chatSendEnergy", _ => ReloadRequests());
@@ -95,15 +96,19 @@ public partial class ClansPageChat : Component
         }
         else if (news.keyword == "Clan_data" && Json.Read<ClanActionData>(news.dataStr) is { cms_id: > 0 } action)
         {
-            if (action.type == "delete") Remove(action.cms_id);
-            else if (action.type == "energy") ChangeMessage(action.cms_id, message => message.text = action.value);
+            if (action.type == "delete")
+                Remove(action.cms_id);
+            else if (action.type == "energy")
+                ChangeMessage(action.cms_id, message => message.text = action.value);
         }
     }
 
     private void AddNew(List<ClanMessageData> received)
     {
-        for (var i = received.Count - 1; i >= 0; i--) Add(received[i]);
-        if (received is [var newest, ..]) RaiseLastCmsId(newest.id);
+        for (var i = received.Count - 1; i >= 0; i--)
+            Add(received[i]);
+        if (received is [var newest, ..])
+            RaiseLastCmsId(newest.id);
         ReloadRequests();
     }
 
@@ -118,18 +123,23 @@ public partial class ClansPageChat : Component
 
     private void Add(ClanMessageData message)
     {
-        if (messages.Exists(known => known.id == message.id)) return;
+        if (messages.Exists(known => known.id == message.id))
+            return;
         SetReceivedTime([message]);
         var index = messages.FindIndex(known => known.id < message.id);
-        if (index < 0) index = messages.Count;
+        if (index < 0)
+            index = messages.Count;
         messages.Insert(index, message);
-        if (index <= processedCount) ShowNewMessage(index);
-        if (message.type == "msg" && message.prf_id == AppData.myId) input.ClearIfArrived(message.text);
+        if (index <= processedCount)
+            ShowNewMessage(index);
+        if (message.type == "msg" && message.prf_id == AppData.myId)
+            input.ClearIfArrived(message.text);
     }
 
     private void FetchOld()
     {
-        if (!allowFetchMessages || messages is not [.., var oldest]) return;
+        if (!allowFetchMessages || messages is not [.., var oldest])
+            return;
         allowFetchMessages = false;
         networkController?.DoBackgroundRequest("fetchOldMessages", "clans/msg_offset", new() { ["offset"] = oldest.id.ToString(CultureInfo.InvariantCulture) });
     }

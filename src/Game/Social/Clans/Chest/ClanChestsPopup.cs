@@ -21,7 +21,8 @@ public class ClanChestsPopup : Popup
         Node? focus = null;
         for (var level = 1; level <= chest.levels.Length; level++)
         {
-            if (itemPrefab.Create<ClanChestItem>(itemsContainer) is not { } item) continue;
+            if (itemPrefab.Create<ClanChestItem>(itemsContainer) is not { } item)
+                continue;
             item.Node.Name = chest.key + level;
             item.chestKey = chest.key;
             item.chestLevel = level;
@@ -29,8 +30,10 @@ public class ClanChestsPopup : Popup
             item.current = level == chest.level && !isWaiting;
             item.locked = level == 1 && chest.level == 0 && !isWaiting;
             item.closed = level != chest.level && !item.locked && !isWaiting;
-            if (item.current || item.locked || focus == null) focus = item.Node;
+            if (item.current || item.locked || focus == null)
+                focus = item.Node;
         }
-        if (focus != null) Run(steps => Misc.scrollToItem(steps, list, focus));
+        if (focus != null)
+            Run(steps => Misc.scrollToItem(steps, list, focus));
     }
 }

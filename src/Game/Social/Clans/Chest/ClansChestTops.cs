@@ -41,7 +41,8 @@ public class ClansChestTops : ClanTopsPage
         this.ListenToAnswer("chestTopListData", answer =>
         {
             // The answer may be late, when another tab has been opened.
-            if (IsWorking && answer.SentText("type") == ListType) Show(answer.Read<ClanChestTopData>());
+            if (IsWorking && answer.SentText("type") == ListType)
+                Show(answer.Read<ClanChestTopData>());
         });
     }
 
@@ -76,7 +77,8 @@ public class ClansChestTops : ClanTopsPage
         membersList.SetItems(members.Count, (cell, index) => Fill(cell.Get<ClansPlayerTr>()!, members[index]));
         var own = members.Find(static member => member.id == AppData.myId);
         ownRow.Node.Active = own?.idx > maxRowsInScreen;
-        if (own != null) Fill(ownRow, own);
+        if (own != null)
+            Fill(ownRow, own);
 
         void Fill(ClansPlayerTr row, ClanUserData member)
         {

@@ -61,11 +61,13 @@ public class ClansPageChest : Component
         this.Listen<ClanProfileData>(_ => Show());
         this.ListenToAnswer("chestData", answer =>
         {
-            if (answer.Read<Chest>().chest_items is { Count: > 0 }) reloadData();
+            if (answer.Read<Chest>().chest_items is { Count: > 0 })
+                reloadData();
         });
         this.Listen<NotificationEventParam>("onClanNotification", news =>
         {
-            if (news.keyword == "Clan_chest_ready" && IsWorking) reloadData();
+            if (news.keyword == "Clan_chest_ready" && IsWorking)
+                reloadData();
         });
         Show();
     }
@@ -87,16 +89,20 @@ public class ClansPageChest : Component
         waitTimer.updateTime(isWaiting ? left : 0);
         fillTimer.Node.Active = isFilling;
         fillTimer.updateTime(isFilling ? Math.Max(1, left) : 0, reloadData);
-        if (!isFilling) return;
+        if (!isFilling)
+            return;
         progressText.Text = $"{Misc.AmountText(chest.progress[0])} / {Misc.AmountText(chest.progress[1])}";
         Misc.SetFill(progressBar, (float)chest.progress[0] / Math.Max(1, chest.progress[1]));
-        if (chest.level >= chest.levels.Length) unlockText.SetKey("Popup.Clan.Label_chest_all_unlocked");
-        else unlockText.SetKey(chest.level == 0 ? "Popup.Clan.Label_chest_locked" : "Popup.Clan.Label_chest_next_lvl", (chest.level + 1).ToString());
+        if (chest.level >= chest.levels.Length)
+            unlockText.SetKey("Popup.Clan.Label_chest_all_unlocked");
+        else
+            unlockText.SetKey(chest.level == 0 ? "Popup.Clan.Label_chest_locked" : "Popup.Clan.Label_chest_next_lvl", (chest.level + 1).ToString());
     }
 
     private void ShowChest(int reached)
     {
-        if (chest.key.Length == 0) return;
+        if (chest.key.Length == 0)
+            return;
         var name = chest.key + (waitSign.Active ? 1 : ShownLevel);
         if (name != shownChest)
         {
@@ -105,7 +111,8 @@ public class ClansPageChest : Component
             BigChest.Create(name, chestPlace);
         }
         chestPlace.Opacity = reached > 0 || chest.complete ? 1 : UnreachedOpacity;
-        if (chest.complete) Misc.ShowChances(name, chances, chanceItem);
+        if (chest.complete)
+            Misc.ShowChances(name, chances, chanceItem);
     }
 
     private void ShowLevels(int reached)

@@ -13,7 +13,8 @@ public class ClanInvitesList : Component
         this.ListenToAnswer("inviteToClanAction", _ => Show());
         this.Listen<NotificationEventParam>("onClanNotification", static news =>
         {
-            if (news.keyword == "Clan_invitation") NetworkController.Instance?.DoBackgroundRequest("clansData", "clans");
+            if (news.keyword == "Clan_invitation")
+                NetworkController.Instance?.DoBackgroundRequest("clansData", "clans");
         });
     }
 
@@ -23,7 +24,8 @@ public class ClanInvitesList : Component
         itemsContainer.DestroyChildren();
         foreach (var invitation in AppData.clanInvitations)
         {
-            if (itemPrefab.Create<ClanInviteLi>(itemsContainer) is not { } row) continue;
+            if (itemPrefab.Create<ClanInviteLi>(itemsContainer) is not { } row)
+                continue;
             row.Node.Name = "Clan_" + invitation.id;
             row.data = invitation;
         }

@@ -26,7 +26,8 @@ public class ClansList : Component
 
     public void Show(List<ClanData> clans)
     {
-        for (var i = 0; i < clans.Count; i++) clans[i].idx = i + 1;
+        for (var i = 0; i < clans.Count; i++)
+            clans[i].idx = i + 1;
         emptyHint.Active = clans.Count == 0;
         list.SetItems(clans.Count, (cell, index) =>
         {
@@ -44,7 +45,8 @@ public class ClansList : Component
         if (useClanSearch)
         {
             form["min_level"] = levelChoice!.Chosen;
-            foreach (var (type, toggle) in new[] { "public", "request", "private" }.Zip(typeSwitches)) form["type_" + type] = Flag(toggle);
+            foreach (var (type, toggle) in new[] { "public", "request", "private" }.Zip(typeSwitches))
+                form["type_" + type] = Flag(toggle);
         }
         else
         {
@@ -82,7 +84,8 @@ public class ClansList : Component
 
     private void SetCountry(string code)
     {
-        if (!isChoosingCountry) return;
+        if (!isChoosingCountry)
+            return;
         country = code;
         Misc.setFlag(flagImage, code);
         updateData();

@@ -24,7 +24,8 @@ public class ClanIconPopup : Popup
         get => icons[0].iconData;
         set
         {
-            foreach (var icon in icons) icon.iconData = value;
+            foreach (var icon in icons)
+                icon.iconData = value;
             var parts = iconData.Split(',');
             buttonColor.image?.Tint = Misc.hexToColor(parts[Const.CLAN_ICON_COLOR]);
             buttonColor.image2?.Tint = Misc.hexToColor(parts[Const.CLAN_ICON_PATTERN_COLOR]);
@@ -47,7 +48,8 @@ public class ClanIconPopup : Popup
         foreach (var id in ListChoices())
         {
             var icon = WithPart(id);
-            if (itemPrefab.Create<SelectableButton>(itemsContainer) is not { } item) continue;
+            if (itemPrefab.Create<SelectableButton>(itemsContainer) is not { } item)
+                continue;
             item.Node.Name = $"Item_{id}";
             var arms = item.Node.FindBelow<ClanIcon>()!;
             arms.iconData = icon;
@@ -73,12 +75,14 @@ public class ClanIconPopup : Popup
     private void Choose(SelectableButton chosen, int id)
     {
         iconData = WithPart(id);
-        foreach (var item in itemsContainer.Children) item.Get<SelectableButton>()!.selected = item == chosen.Node;
+        foreach (var item in itemsContainer.Children)
+            item.Get<SelectableButton>()!.selected = item == chosen.Node;
     }
 
     private IEnumerable<int> ListChoices()
     {
-        if (currentGroup == "color") return Enumerable.Range(0, Const.CLAN_ICON_COLORS_LIST.Length);
+        if (currentGroup == "color")
+            return Enumerable.Range(0, Const.CLAN_ICON_COLORS_LIST.Length);
         var part = currentGroup == "sign" ? Const.CLAN_ICON_SIGN : Const.CLAN_ICON_PATTERN;
         return Enumerable.Range(1, AppSettings.clans.clan_icon_parts[part]).Where(id => ClanIcon.FindPicture(part, $"{id}") != null);
     }
@@ -87,9 +91,12 @@ public class ClanIconPopup : Popup
     private string WithPart(int id)
     {
         var parts = iconData.Split(',');
-        if (currentGroup == "sign") parts[Const.CLAN_ICON_SIGN] = $"{id}";
-        else if (currentGroup == "pattern") parts[Const.CLAN_ICON_PATTERN] = $"{id}";
-        else (parts[Const.CLAN_ICON_COLOR], parts[Const.CLAN_ICON_PATTERN_COLOR]) = (Const.CLAN_ICON_COLORS_LIST[id].colors[0], Const.CLAN_ICON_COLORS_LIST[id].colors[1]);
+        if (currentGroup == "sign")
+            parts[Const.CLAN_ICON_SIGN] = $"{id}";
+        else if (currentGroup == "pattern")
+            parts[Const.CLAN_ICON_PATTERN] = $"{id}";
+        else
+            (parts[Const.CLAN_ICON_COLOR], parts[Const.CLAN_ICON_PATTERN_COLOR]) = (Const.CLAN_ICON_COLORS_LIST[id].colors[0], Const.CLAN_ICON_COLORS_LIST[id].colors[1]);
         return string.Join(',', parts);
     }
 }

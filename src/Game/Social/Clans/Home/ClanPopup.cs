@@ -38,16 +38,19 @@ public class ClanPopup : Popup
     {
         mainTabs.onSwitch = name =>
         {
-            if (name == "Chest") chestPage.reloadData();
+            if (name == "Chest")
+                chestPage.reloadData();
             ClearChatDot();
         };
         clanTabs.onSwitch = name =>
         {
-            if (name == "MyClan") indexClanTabs = 1;
+            if (name == "MyClan")
+                indexClanTabs = 1;
             ClearChatDot();
         };
         // A new member starts with the chat, where the others say welcome.
-        if (popupData?.Get<ClanOpenData>() is { isOpenNew: true }) indexClanTabs = 0;
+        if (popupData?.Get<ClanOpenData>() is { isOpenNew: true })
+            indexClanTabs = 0;
         clanTabs.switchTo(indexClanTabs == 1 ? "MyClan" : clanTabs.first);
         mainTabs.SwitchToInitialTab();
         clanCard.onClickAction = membersPage.showClanInfoPopup;
@@ -57,12 +60,14 @@ public class ClanPopup : Popup
         this.ListenToAnswer("clansData", answer => OnClanLoaded(answer.Read<MyClanData>()));
         this.ListenToAnswer("clanLeave", answer =>
         {
-            if (answer.Read<ClanLeaveData>() is { leave: true } or { destroy: true }) OnLeft();
+            if (answer.Read<ClanLeaveData>() is { leave: true } or { destroy: true })
+                OnLeft();
         });
         this.Listen<ClanDataEventParam>("onClanDataChanged", change => ShowClan(change.clanData));
         this.Listen<NotificationEventParam>("onClanNotification", news =>
         {
-            if (news.keyword is "Clan_data" or "Clan_message" && !chatPage.Node.IsShown) setNotification("Chat", true);
+            if (news.keyword is "Clan_data" or "Clan_message" && !chatPage.Node.IsShown)
+                setNotification("Chat", true);
         });
         this.Listen("onClanPlayersChanged", _ => recalcOnlineCount());
         this.Listen<ClanProfileData>(_ => ShowProfile());
@@ -74,7 +79,8 @@ public class ClanPopup : Popup
     public void setNotification(string type, bool isOn)
     {
         mainTabs.setNotification(type == "Chat" ? "Clan" : type, isOn);
-        if (type == "Chat") clanTabs.setNotification(type, isOn);
+        if (type == "Chat")
+            clanTabs.setNotification(type, isOn);
     }
 
     public void editClan() => Open(PopupType.CLAN_EDIT, new ClanEditOpenData { clanData = clan });
@@ -109,7 +115,8 @@ public class ClanPopup : Popup
 
     private void ShowClan(ClanData? changed)
     {
-        if (changed == null) return;
+        if (changed == null)
+            return;
         myClanData.clan = clanCard.data = membersPage.clanData = changed;
         onlineText.Text = JsonLocalization.Localize("Popup.Clan.Label_online", changed.online, users.Count);
     }
@@ -124,14 +131,16 @@ public class ClanPopup : Popup
     private void recalcOnlineCount()
     {
         // A new member may get messages about members before the answer with the clan.
-        if (myClanData.clan == null) return;
+        if (myClanData.clan == null)
+            return;
         (clan.online, clan.users, clan.power) = (users.Count(static user => user.online is [1, ..]), users.Count, users.Sum(static user => user.power));
         ShowClan(clan);
     }
 
     private void ClearChatDot()
     {
-        if (chatPage.Node.IsShown) setNotification("Chat", false);
+        if (chatPage.Node.IsShown)
+            setNotification("Chat", false);
     }
 
     private void OnChestStarted()
@@ -142,7 +151,8 @@ public class ClanPopup : Popup
         PopupManager.Instance.Run(async steps =>
         {
             await steps.RealSeconds(ChestDelaySeconds);
-            if (Exists) networkController?.DoBackgroundRequest("clanChestData", "clans/chest");
+            if (Exists)
+                networkController?.DoBackgroundRequest("clanChestData", "clans/chest");
         });
     }
 

@@ -67,7 +67,8 @@ public class ClansPageMyClan : Component
 
     private void Show()
     {
-        for (var i = 0; i < users.Count; i++) users[i].idx = i + 1;
+        for (var i = 0; i < users.Count; i++)
+            users[i].idx = i + 1;
         ShowMemberCount();
         list.SetItems(users.Count, (cell, index) =>
         {

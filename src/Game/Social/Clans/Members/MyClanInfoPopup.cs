@@ -13,13 +13,15 @@ public class MyClanInfoPopup : Popup
         this.Listen<ClanProfileData>(_ => ShowRights());
         this.Listen<ClanDataEventParam>("onClanDataChanged", change =>
         {
-            if (change.clanData is not { } clan) return;
+            if (change.clanData is not { } clan)
+                return;
             clan.id_base = card.data.id_base;
             card.data = clan;
         });
         this.ListenToAnswer("clanLeave", _ =>
         {
-            if (AppData.profileData.clan.id == 0) Close();
+            if (AppData.profileData.clan.id == 0)
+                Close();
         });
         OnUpdateData();
         CompleteLoad();

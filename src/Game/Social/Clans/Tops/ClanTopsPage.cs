@@ -27,7 +27,8 @@ public abstract class ClanTopsPage : Component
 
     protected void updateData()
     {
-        if (IsWorking) Load();
+        if (IsWorking)
+            Load();
     }
 
     protected abstract void Load();

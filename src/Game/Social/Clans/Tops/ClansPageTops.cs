@@ -11,7 +11,8 @@ public class ClansPageTops : ClanTopsPage
         base.OnCreate();
         this.ListenToAnswer("topListData", answer =>
         {
-            if (IsWorking) Show(answer.Read<ClanTopData>());
+            if (IsWorking)
+                Show(answer.Read<ClanTopData>());
         });
     }
 

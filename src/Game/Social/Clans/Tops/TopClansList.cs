@@ -10,7 +10,8 @@ public class TopClansList : TopList<ClanListTr>
     {
         set
         {
-            if (value < 0) myRowPanel?.Active = false;
+            if (value < 0)
+                myRowPanel?.Active = false;
         }
     }
 
@@ -20,7 +21,8 @@ public class TopClansList : TopList<ClanListTr>
         set
         {
             _list = value;
-            for (var i = 0; i < value.Count; i++) value[i].idx = i + 1;
+            for (var i = 0; i < value.Count; i++)
+                value[i].idx = i + 1;
             ShowRows(value.Count, value.FindIndex(static clan => clan.id == AppData.profileData.clan.id), (row, index) => row.clanData = list[index]);
         }
     }

@@ -40,7 +40,8 @@ public class TournamentLeagueLi : Component
         switchSave.Active = league == AppSettings.tournament2.tour2_agressive_league && league <= season.league;
         foreach (var award in data.jump_award.Split(',', StringSplitOptions.RemoveEmptyEntries))
             awardTemplate.Create<ValuePad>(awardsContainer)!.stringData = award;
-        if (progressBar == null) return;
+        if (progressBar == null)
+            return;
         Misc.setLeagueProgress(progressBar, season.rating, league);
         var missing = Misc.getTournamentLeagueMaxRating(league) - season.rating;
         missingText?.Text = missing > 0 ? JsonLocalization.Localize("Popup.Tournament.Label_cups_missing", missing) : "";

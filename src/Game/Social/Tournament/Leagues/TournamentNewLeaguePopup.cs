@@ -33,9 +33,11 @@ public class TournamentNewLeaguePopup : Popup
         leagueValueText.Text = JsonLocalization.Localize($"Tournament.League_{opened.league}");
         awardsContainer.DestroyChildren();
         StatDevToDev.CustomEvent("LeagueUp", opened.league);
-        if (Misc.getTournamentLeagueData(opened.league, division: false) is not { } league) return;
+        if (Misc.getTournamentLeagueData(opened.league, division: false) is not { } league)
+            return;
         leagueValueText.Color = Misc.GetLeagueColor(league.name);
-        foreach (var light in lights) light.Tint = Misc.GetLeagueColor(league.name);
+        foreach (var light in lights)
+            light.Tint = Misc.GetLeagueColor(league.name);
         foreach (var award in league.jump_award.Split(',', StringSplitOptions.RemoveEmptyEntries))
             awardTemplate.Create<ValuePad>(awardsContainer)!.stringData = award;
     }

@@ -23,7 +23,8 @@ public class TournamentPageLeagues : Component
     {
         var season = OwnTournament.Data;
         // The record also changes with the tour, which isn't shown here.
-        if (shown == (season.league, season.rating)) return;
+        if (shown == (season.league, season.rating))
+            return;
         shown = (season.league, season.rating);
         itemsContainer.DestroyChildren();
         currentLeague = null;
@@ -31,13 +32,15 @@ public class TournamentPageLeagues : Component
         {
             var row = (league == season.league ? currentTemplate : leagueTemplate).Create<TournamentLeagueLi>(itemsContainer)!;
             row.Show(league, season);
-            if (league == season.league) currentLeague = row;
+            if (league == season.league)
+                currentLeague = row;
         }
         ScrollToLeague();
     }
 
     private void ScrollToLeague()
     {
-        if (IsWorking && currentLeague is { } row) Run(steps => Misc.scrollToItem(steps, list, row.Node, setimmediately: true));
+        if (IsWorking && currentLeague is { } row)
+            Run(steps => Misc.scrollToItem(steps, list, row.Node, setimmediately: true));
     }
 }

@@ -16,13 +16,15 @@ public class TournamentFinalPassAward : Component
             awardImage.data = new() { type = value.type, value = value.value };
             awardName.data = awardImage.data;
             // The chests may be of different kinds, so only their number is shown.
-            if (value.type == "chest") awardName.textComponent?.SetKey("+" + value.count.ToString(CultureInfo.InvariantCulture));
+            if (value.type == "chest")
+                awardName.textComponent?.SetKey("+" + value.count.ToString(CultureInfo.InvariantCulture));
         }
     }
 
     public static void Fill(Node container, Template template, List<SettingsTournament2AwardItem> awards)
     {
         container.DestroyChildren();
-        foreach (var award in awards) template.Create<TournamentFinalPassAward>(container)!.awardItem = award;
+        foreach (var award in awards)
+            template.Create<TournamentFinalPassAward>(container)!.awardItem = award;
     }
 }

@@ -18,7 +18,8 @@ public class TournamentFinalPassPopup : Popup
         descrText.setValue(SeasonTrack.LevelWithPass(level).ToString(CultureInfo.InvariantCulture));
         this.ListenToAnswer("tournamentSeasonPassData", answer =>
         {
-            if (answer.Read<TournamentSeasonPassData>().prev_season_pass == 1) Close();
+            if (answer.Read<TournamentSeasonPassData>().prev_season_pass == 1)
+                Close();
         });
         CompleteLoad();
     }

@@ -27,7 +27,8 @@ public class TournamentPassInfo : Component
             _season_level = value;
             var (now, later) = SeasonTrack.SumPassAwards(value, prevSeason);
             TournamentFinalPassAward.Fill(instantAwardsContainer, awardTemplate, now);
-            if (totalAwardsContainer != null) TournamentFinalPassAward.Fill(totalAwardsContainer, awardTemplate, later);
+            if (totalAwardsContainer != null)
+                TournamentFinalPassAward.Fill(totalAwardsContainer, awardTemplate, later);
             totalAwardsPanel?.Active = later.Count > 0;
             awardsDescrText.SetKey("Popup.PassInfo.Label_level_awads", SeasonTrack.LevelWithPass(value).ToString(CultureInfo.InvariantCulture));
         }

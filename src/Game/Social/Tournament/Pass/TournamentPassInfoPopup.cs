@@ -21,7 +21,8 @@ public class TournamentPassInfoPopup : Popup
         OnUpdateData();
         this.ListenToAnswer("tournamentSeasonPassData", answer =>
         {
-            if (answer.Read<TournamentSeasonPassData>() is { season_pass: 1 } or { prev_season_pass: 1 }) Close();
+            if (answer.Read<TournamentSeasonPassData>() is { season_pass: 1 } or { prev_season_pass: 1 })
+                Close();
         });
         CompleteLoad();
     }

@@ -17,17 +17,21 @@ public class PrevSeasonAwardsPopup : Popup
         seasonText.setValue(shown.ToString(CultureInfo.InvariantCulture));
         this.Listen<Tournament2Data>(_ =>
         {
-            if (Season.prev_finished != 1 || OwnTournament.LastSeason != shown) base.closePopup();
+            if (Season.prev_finished != 1 || OwnTournament.LastSeason != shown)
+                base.closePopup();
         });
-        if (Season.prev_season_pass == 0) Open(PopupType.TOURNAMENT_FINAL_PASS);
+        if (Season.prev_season_pass == 0)
+            Open(PopupType.TOURNAMENT_FINAL_PASS);
         GuideController.Instance?.doGuide(GetPopupConfig(), "prev_season_awards");
         CompleteLoad();
     }
 
     public override void closePopup(Node? sender = null)
     {
-        if (SeasonTrack.HasAvailableAwards(Season, previous: true)) Open(PopupType.AWARD_CONFIRM, new AwardsConfirmOpenData { action = doAutoCollectAwards });
-        else doAutoCollectAwards();
+        if (SeasonTrack.HasAvailableAwards(Season, previous: true))
+            Open(PopupType.AWARD_CONFIRM, new AwardsConfirmOpenData { action = doAutoCollectAwards });
+        else
+            doAutoCollectAwards();
     }
 
     /// <summary>The answer closes the season, and with it this screen: see <see cref="OnLoad"/>.</summary>

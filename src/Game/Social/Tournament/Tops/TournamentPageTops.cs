@@ -42,12 +42,14 @@ public class TournamentPageTops : Component
 
     protected override void OnEnable()
     {
-        if (!isLoaded) Load();
+        if (!isLoaded)
+            Load();
     }
 
     private void Load()
     {
-        if (areaTabs.current.Length == 0 || !IsWorking) return;
+        if (areaTabs.current.Length == 0 || !IsWorking)
+            return;
         var area = areaTabs.current == "World" ? "all" : "region";
         NetworkController.Instance?.doRequest("tournamentTopListData", "tournament2/season_top", new() { ["type"] = area + (topEventType == 1 ? "_prev" : "") });
     }
@@ -57,7 +59,8 @@ public class TournamentPageTops : Component
         isLoaded = true;
         (list.own, list.players) = (top.own, top.list ?? []);
         gloryItem.Node.Active = namePanel.Node.Active = list.players.Count > 0;
-        if (list.players is not [var winner, ..]) return;
+        if (list.players is not [var winner, ..])
+            return;
         winnerId = winner.id;
         namePanel.userData = winner;
         gloryItem.Init(top.winner_skin, top.winner_slots);
@@ -77,10 +80,12 @@ public class SeasonTopList : TopList<SeasonTopRow>
         set
         {
             _players = value;
-            for (var i = 0; i < value.Count; i++) value[i].idx = i + 1;
+            for (var i = 0; i < value.Count; i++)
+                value[i].idx = i + 1;
             myRowPanel?.Active = false;
             ShowRows(value.Count, value.FindIndex(static player => player.id == AppData.myId), (row, index) => row.Show(value[index]));
-            if (own != null) ShowPinnedRow(row => row.Show(own));
+            if (own != null)
+                ShowPinnedRow(row => row.Show(own));
         }
     }
 }

@@ -29,14 +29,16 @@ public class TourStanding : RankRow
     public void Show(int index)
     {
         timerItem.updateTime(OwnTournament.TourSecondsLeft, onTimeOver);
-        if (index < 0) return;
+        if (index < 0)
+            return;
         var (me, rank) = (Group[index], index + 1);
         place = rank.ToString();
         cupsText.Text = OwnTournament.ToSignedText(OwnTournament.CupsOf(rank, me.wins));
         ShowRankChange(rank);
         ShowCupsByRank(rank);
 
-        if (Group.ElementAtOrDefault(index == 0 ? 1 : index - 1) is not { } next) return;
+        if (Group.ElementAtOrDefault(index == 0 ? 1 : index - 1) is not { } next)
+            return;
         nextTitle.Text = JsonLocalization.Localize(index == 0 ? "Popup.Tournament.Label_behind" : "Popup.Tournament.Label_ahead");
         (nextName.Text, nextWins.Text) = (next.nick, next.wins.ToString());
         var reached = OwnTournament.RankAfterWin;
@@ -49,7 +51,8 @@ public class TourStanding : RankRow
     {
         var session = LocalStorageController.session;
         var seen = session.GetInt(SeenRankKey);
-        if (seen == rank) return;
+        if (seen == rank)
+            return;
         moved.value = seen > 0 ? seen - rank : 0;
         session.Set(SeenRankKey, rank);
     }

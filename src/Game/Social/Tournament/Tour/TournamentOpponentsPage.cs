@@ -34,27 +34,35 @@ public class TournamentOpponentsPage : Component
     private void updateData()
     {
         var group = OwnTournament.Data.ulist;
-        if (group.Count == 0) return;
-        for (var i = rows.Count; i < group.Count; i++) rows.Add(playerRowTemplate.Create<TournamentPlayerTr>(playersContainer)!);
+        if (group.Count == 0)
+            return;
+        for (var i = rows.Count; i < group.Count; i++)
+            rows.Add(playerRowTemplate.Create<TournamentPlayerTr>(playersContainer)!);
         for (var i = 0; i < rows.Count; i++)
         {
             rows[i].Node.Active = i < group.Count;
-            if (i < group.Count) rows[i].Show(group[i], i + 1);
+            if (i < group.Count)
+                rows[i].Show(group[i], i + 1);
         }
         var index = group.FindIndex(static member => member.id == AppData.myId);
         ownRow = index < 0 ? null : rows[index];
-        if (ownRow != null) pinnedRow.Show(group[index], index + 1);
+        if (ownRow != null)
+            pinnedRow.Show(group[index], index + 1);
         standing.Node.Active = !OwnTournament.IsTourOver;
         result.Node.Active = OwnTournament.IsTourOver;
-        if (OwnTournament.IsTourOver) result.Show();
-        else standing.Show(index);
-        if (ownRank != index + 1) ScrollToOwnRow(immediately: ownRank == 0);
+        if (OwnTournament.IsTourOver)
+            result.Show();
+        else
+            standing.Show(index);
+        if (ownRank != index + 1)
+            ScrollToOwnRow(immediately: ownRank == 0);
         ownRank = index + 1;
     }
 
     private void ScrollToOwnRow(bool immediately)
     {
-        if (ownRow is not { } row || !IsWorking) return;
+        if (ownRow is not { } row || !IsWorking)
+            return;
         Run(async steps =>
         {
             await Misc.scrollToItem(steps, list, row.Node, setimmediately: immediately);
@@ -64,7 +72,8 @@ public class TournamentOpponentsPage : Component
 
     private void UpdatePinnedRow()
     {
-        if (ownRow is not { } row || list.Content is not { } content) return;
+        if (ownRow is not { } row || list.Content is not { } content)
+            return;
         var top = content.Height * (1 - content.PivotY) - content.FromWorld(row.Node.WorldPosition).Y - row.Node.Height / 2 - list.Offset;
         var (isAbove, isBelow) = (top < 0, top + row.Node.Height > list.Node.Height);
         pinnedRow.Node.Active = isAbove || isBelow;

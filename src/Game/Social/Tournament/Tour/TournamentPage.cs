@@ -42,7 +42,8 @@ public class TournamentPage : Component
     {
         var isLast = Data.league >= AppSettings.tournament2_leagues.items.Count;
         leagueIcon.league = Data.league;
-        if (!isLast) nextLeagueIcon.league = Data.league + 1;
+        if (!isLast)
+            nextLeagueIcon.league = Data.league + 1;
         leagueName.Text = JsonLocalization.Localize($"Tournament.League_{Data.league}");
         Misc.setLeagueProgress(leagueProgressBar, Data.rating, Data.league);
         lastLeagueValueText.Text = Data.rating.ToString();

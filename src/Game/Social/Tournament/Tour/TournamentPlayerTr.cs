@@ -21,7 +21,8 @@ public class TournamentPlayerTr : RankRow
         Node.Name = $"Player_{id}";
         (playerNamePanel.playerName, playerNamePanel.playerCountry) = (member.nick, member.country);
         playerNamePanel.showClan = member.cln_id > 0;
-        if (member.cln_id > 0) (playerNamePanel.clanName, playerNamePanel.clanIcon!.iconData) = (member.cln_name, member.cln_icon);
+        if (member.cln_id > 0)
+            (playerNamePanel.clanName, playerNamePanel.clanIcon!.iconData) = (member.cln_name, member.cln_icon);
         winsText.Text = member.wins.ToString();
         var isOpponent = id != AppData.myId && OwnTournament.TourSecondsLeft > 0;
         buttonAttack.Active = isOpponent && member.can_play;

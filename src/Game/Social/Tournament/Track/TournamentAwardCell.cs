@@ -50,7 +50,8 @@ public class TournamentAwardCell : Component
     public void onTakeAwardClick()
     {
         var form = new Dictionary<string, string> { ["key"] = awardItem.key, ["pass"] = isPremium ? "1" : "0" };
-        if (prevSeason) form["prev"] = "1";
+        if (prevSeason)
+            form["prev"] = "1";
         NetworkController.Instance?.doRequest("tournamentCollectAwardData", "tournament2/collect_reward", form);
     }
 

@@ -36,7 +36,8 @@ public class TournamentAwardItem : Component
     private void doBuyLevel()
     {
         // The season may have ended before the player confirmed.
-        if (Exists) NetworkController.Instance?.doRequest("tournamentSkipLevelData", "tournament2/skip_level", prevSeason ? new() { ["prev"] = "1" } : null,
+        if (Exists)
+            NetworkController.Instance?.doRequest("tournamentSkipLevelData", "tournament2/skip_level", prevSeason ? new() { ["prev"] = "1" } : null,
             spendResources: new() { ruby = Price });
     }
 }

@@ -16,7 +16,8 @@ public class TournamentAwardNumber : Component
     {
         set
         {
-            foreach (var part in stateSwitches) part.Active = part.Name == value + "_Switch";
+            foreach (var part in stateSwitches)
+                part.Active = part.Name == value + "_Switch";
         }
     }
 }

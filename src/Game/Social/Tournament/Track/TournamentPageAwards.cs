@@ -39,7 +39,8 @@ public class TournamentPageAwards : Component
 
     protected override void OnCreate()
     {
-        for (var level = 1; level <= Settings.tour2_sr_max_level; level++) levels.Add(awardItemTemplate.Create<TournamentAwardItem>(itemsContainer)!);
+        for (var level = 1; level <= Settings.tour2_sr_max_level; level++)
+            levels.Add(awardItemTemplate.Create<TournamentAwardItem>(itemsContainer)!);
         this.Listen<Tournament2Data>(_ => updateAwards());
         updateAwards();
     }
@@ -64,9 +65,11 @@ public class TournamentPageAwards : Component
         coinsBankSwitch.Active = fillsBank;
         coinsBankValue.Text = "+" + Settings.tour2_sr_coins_bank_lvl_amount.ToString(CultureInfo.InvariantCulture);
 
-        for (var i = 0; i < levels.Count; i++) levels[i].Show(i + 1, progress, prevSeason);
+        for (var i = 0; i < levels.Count; i++)
+            levels[i].Show(i + 1, progress, prevSeason);
         bankItem.Show(progress, prevSeason);
-        if (IsWorking) ScrollToLevel();
+        if (IsWorking)
+            ScrollToLevel();
     }
 
     /// <summary>
@@ -75,7 +78,8 @@ public class TournamentPageAwards : Component
     private void ScrollToLevel()
     {
         var level = Progress.Level;
-        if (level == centeredLevel || levels.Count == 0) return;
+        if (level == centeredLevel || levels.Count == 0)
+            return;
         var isFirst = centeredLevel < 0;
         centeredLevel = level;
         Run(steps => Misc.scrollToItem(steps, track, level > levels.Count ? bankItem.Node : levels[Math.Max(level, 1) - 1].Node, setimmediately: isFirst));
