@@ -11,19 +11,24 @@ internal static class ModeAnswers
             if (answer.Read<TimeMachineData>().crystals is > 0 and var crystals)
                 AppData.setCrystals(crystals, "", "");
         },
-        ["speedupTimerData"] = static answer => ItemScreen.Reveal(answer.Read<TimeMachineSpeedUpData>(), "TimeMachine", "Speedup"),
+        ["speedupTimerData"] = static answer =>
+            ItemScreen.Reveal(answer.Read<TimeMachineSpeedUpData>(), "TimeMachine", "Speedup"),
         ["timemachineJump"] = static answer =>
         {
-            (Profile.cam_id, Profile.timemachine) = (0, answer.Read<ProfileData>().timemachine);
+            Profile.cam_id = 0;
+            Profile.timemachine = answer.Read<ProfileData>().timemachine;
             // The answer has no balance. The reward for the jump was stored with the request.
             AppData.setCrystals(AppData.crystals + answer.SentNumber("crystals"), "TimeMachine", "Jump");
         },
         ["bossBattleData"] = UpdateBossLadder,
         ["bossBattleDataJoin"] = UpdateBossLadder,
         ["bossBattleResetData"] = UpdateBossLadder,
-        ["weakingsData"] = static answer => ItemScreen.Reveal(answer.Read<WeakingBuyData>(), "Boss battle boss weaking", "Award", statSpendDescr: "Spent"),
-        ["bossBattleDefeatData"] = static answer => ItemScreen.Reveal(answer.Read<BossBattleAttemptBuyData>(), "Boss battle attempt", "Award", statSpendDescr: "Spent"),
-        ["changeBuffsData"] = static answer => ItemScreen.Reveal(answer.Read<ChangeBuffsData>(), "Boss battle change buffs", "Award"),
+        ["weakingsData"] = static answer =>
+            ItemScreen.Reveal(answer.Read<WeakingBuyData>(), "Boss battle boss weaking", "Award", statSpendDescr: "Spent"),
+        ["bossBattleDefeatData"] = static answer =>
+            ItemScreen.Reveal(answer.Read<BossBattleAttemptBuyData>(), "Boss battle attempt", "Award", statSpendDescr: "Spent"),
+        ["changeBuffsData"] = static answer =>
+            ItemScreen.Reveal(answer.Read<ChangeBuffsData>(), "Boss battle change buffs", "Award"),
         ["dailyBonusData"] = static _ => PopupManager.Instance.Open(PopupType.DAILY_BONYS),
         ["dailyBonusCollect"] = static answer =>
         {
@@ -38,14 +43,9 @@ internal static class ModeAnswers
             foreach (var key in Fields.Of<MineKeysData>())
                 AppData.myResources[key.Name] = (int)key.Get(keys)!;
         },
-        ["mineBattleJoinData"] = static answer => ItemScreen.CollectAllAwards(answer.Read<MineBattleJoinData>(), "Mine battle", "Start", showScreens: false),
-        ["buyMineKey"] = static answer => answer.Send<BuyKeyData>(static data => data.key_add > 0, data =>
-        {
-            data.key = answer.SentText("key");
-            AppData.setKeys("keys_" + data.key, AppData.getKeys("keys_" + data.key) + data.key_add, "Mine", "Buy key");
-            if (data.ruby >= 0)
-                AppData.setRuby(data.ruby, "Mine", "Buy key");
-        }),
+        ["mineBattleJoinData"] = static answer =>
+            ItemScreen.CollectAllAwards(answer.Read<MineBattleJoinData>(), "Mine battle", "Start", showScreens: false),
+        ["buyMineKey"] = static answer => answer.Send<BuyKeyData>(static data => data.key_add > 0, data => AddMineKey(answer, data)),
     };
 
     private static ProfileData Profile => AppData.profileData.profile;
@@ -53,20 +53,34 @@ internal static class ModeAnswers
     /// <summary>Adds the rewards without showing them: the screen does that after its animation.</summary>
     private static void TakeDailyBonus(NetworkDataParam answer)
     {
-        var (days, taken) = (AppData.profileData.daily_bonus, answer.Read<DailyBonusItem>());
-        (days.collect_cnt, days.mega, days.mega_keys) = (taken.collect_cnt, taken.mega, taken.mega_keys);
+        var taken = answer.Read<DailyBonusItem>();
+        var bonus = AppData.profileData.daily_bonus;
+        bonus.collect_cnt = taken.collect_cnt;
+        bonus.mega = taken.mega;
+        bonus.mega_keys = taken.mega_keys;
         ItemScreen.CollectAllAwards(taken, "Daily bonus", "Bonus", showScreens: false);
+    }
+
+    private static void AddMineKey(NetworkDataParam answer, BuyKeyData data)
+    {
+        data.key = answer.SentText("key");
+        var resource = "keys_" + data.key;
+        AppData.setKeys(resource, AppData.getKeys(resource) + data.key_add, "Mine", "Buy key");
+        if (data.ruby >= 0)
+            AppData.setRuby(data.ruby, "Mine", "Buy key");
     }
 
     /// <summary>Updates the profile with the state of the boss ladder, and reveals the rewards of the last fight.</summary>
     private static void UpdateBossLadder(NetworkDataParam answer)
     {
         var ladder = answer.Read<BossBattleData>();
+        Profile.bbt_id = ladder.id;
         // In the profile this countdown starts when the profile arrived, so the time since then is added.
-        (Profile.bbt_id, Profile.bbt_exp) = (ladder.id, ladder.exp_time + (int)new Countdown(0, Profile.exp_start).Passed);
+        Profile.bbt_exp = ladder.exp_time + (int)new Countdown(0, Profile.exp_start).Passed;
         SetTickets("bossbat_weakings", ladder.bossbat_weakings);
         SetTickets("bossbat_reset", ladder.bossbat_reset);
         IndicatorsManager.Instance?.setIndicatorState("boss_battle", false);
+
         ladder.gorvinium_add = ladder.gorvinium;
         ItemScreen.Reveal(ladder, "BossBattle", "Bonus");
 

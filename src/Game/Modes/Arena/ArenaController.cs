@@ -22,25 +22,30 @@ public class ArenaController : Popup
     private ArenaData? arenaData;
 
     /// <summary>Creates the screen in the container of ordinary screens, below those that it opens.</summary>
-    public static ArenaController? Open() =>
-        Layouts.Find("Modes/Arena/Arena")?.Create<ArenaController>(PopupScenaData.Instance?.GetContainer(PopupContainerType.Default, PopupGroupType.Default));
+    public static ArenaController? Open()
+    {
+        var container = PopupScenaData.Instance?.GetContainer(PopupContainerType.Default, PopupGroupType.Default);
+        return Layouts.Find("Modes/Arena/Arena")?.Create<ArenaController>(container);
+    }
 
     public void Init(string dataBuffer)
     {
         Announce(PopupStates.Show);
-        var arenaData = this.arenaData = Json.Read<ArenaData>(dataBuffer) ?? new();
-        var isHighest = arenaData.league >= AppSettings.arena.max_league;
-        league.Show(arenaData.league);
-        nextLeague.Show(arenaData.league + 1);
+        var data = arenaData = Json.Read<ArenaData>(dataBuffer) ?? new();
+
+        var isHighest = data.league >= AppSettings.arena.max_league;
+        league.Show(data.league);
+        nextLeague.Show(data.league + 1);
         nextLeague.Node.Opacity = isHighest ? 0.6f : 1;
         nextLeague.divisionPad.Active = !isHighest;
         nextLock.Active = highestText.Active = isHighest;
         cupsBar.Active = cupsText.Active = !isHighest;
-        Misc.setProgress(cupsBar, arenaData.cups, arenaData.cups_limit);
-        Misc.setProgress(winsBar, arenaData.wins, arenaData.wins_limit);
-        chestImage.Sprite = Misc.GetChestSprite(arenaData.chest);
-        chestName.Text = JsonLocalization.ToUpper(JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(arenaData.chest)));
-        chestText.Text = JsonLocalization.Localize("Popup.Arena.Label_chest_award", arenaData.wins_limit);
+        Misc.setProgress(cupsBar, data.cups, data.cups_limit);
+
+        Misc.setProgress(winsBar, data.wins, data.wins_limit);
+        chestImage.Sprite = Misc.GetChestSprite(data.chest);
+        chestName.Text = JsonLocalization.ToUpper(JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(data.chest)));
+        chestText.Text = JsonLocalization.Localize("Popup.Arena.Label_chest_award", data.wins_limit);
     }
 
     public override void closePopup(Node? sender = null)
@@ -49,7 +54,8 @@ public class ArenaController : Popup
         base.closePopup(sender);
     }
 
-    public void onPlayClick() => PopupManager.Instance.Open(PopupType.DUEL, new DuelOpenData { typeDuel = DuelOpenData.TypeDuel.arena });
+    public void onPlayClick() =>
+        PopupManager.Instance.Open(PopupType.DUEL, new DuelOpenData { typeDuel = DuelOpenData.TypeDuel.arena });
 
     public void onTopClick() => networkController?.doRequest("topsData", "tops", new() { ["key"] = "arena_cups" });
 
@@ -75,7 +81,11 @@ public class ArenaController : Popup
             if (arenaData!.chest_items.Count > 0)
                 ItemScreen.Reveal(new Chest { chest = arenaData.chest, chest_items = arenaData.chest_items }, "Arena", "Award");
         });
-        this.ListenToAnswer("topsData", answer => Layouts.Find("Modes/Arena/ArenaTop")?.Create<TopsController>(Node)?.Init(answer.dataBuffer));
+        this.ListenToAnswer("topsData", answer =>
+        {
+            var top = Layouts.Find("Modes/Arena/ArenaTop")?.Create<TopsController>(Node);
+            top?.Init(answer.dataBuffer);
+        });
         // Hides the screen during a fight. The profile that arrives afterwards brings it back.
         this.ListenToAnswer("battleData", fight =>
         {

@@ -39,35 +39,44 @@ public class ArenaLeagueCard : Component
     public Node awards = null!;
     public Template award = null!;
 
+    private string ChestType => "arena_" + leagueSettings.name;
+
     public void Show(int league, ArenaData data)
     {
         leagueSettings = Misc.arenaLeagueVars_(AppSettings.arena, league, titan_repeat: false);
+        var isPassed = league < data.league;
+        var isCurrent = league == data.league;
+
         Node.Name = "League_" + league;
         titleText.Text = JsonLocalization.Localize("Arena.League_" + league);
         sign.Show(league);
-        currentMark.Active = league == data.league;
+        currentMark.Active = isCurrent;
         lockMark.Active = league > data.league;
-        completeMark.Active = shade.Active = league < data.league;
+        completeMark.Active = shade.Active = isPassed;
+
         cupsText.Text = leagueSettings.jump_cups.ToString();
-        if (league == data.league)
+        if (isCurrent)
             Misc.setProgress(cupsBar, data.cups, data.cups_limit);
         else
-            Misc.setProgress(cupsBar, 0, 0, league < data.league ? 1 : 0);
-        cupsBar.Child<Label>("Text")?.Node.Active = league == data.league;
-        chestImage.Sprite = Misc.GetChestSprite("arena_" + leagueSettings.name);
-        if (league < data.league || league >= AppSettings.arena.max_league)
+            Misc.SetFill(cupsBar, isPassed ? 1 : 0);
+        cupsBar.Child<Label>("Text")?.Node.Active = isCurrent;
+        chestImage.Sprite = Misc.GetChestSprite(ChestType);
+
+        if (isPassed || league >= AppSettings.arena.max_league)
             return;
         AddAward("Coins", leagueSettings.jump_coins);
         AddAward("Tal_pts", leagueSettings.jump_tal_pts);
         AddAward("Gorvinium", leagueSettings.jump_gorvinium);
     }
 
-    public void showChestInfo() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = "arena_" + leagueSettings.name });
+    public void showChestInfo() =>
+        PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = ChestType });
 
     private void AddAward(string kind, int amount)
     {
         if (amount <= 0 || award.Create<ValuePad>(awards) is not { } pad)
             return;
-        (pad.resourceType, pad.value) = (kind, amount.ToString());
+        pad.resourceType = kind;
+        pad.value = amount.ToString();
     }
 }

@@ -13,11 +13,20 @@ public class TopsController : Component
     public void Init(string dataBuffer)
     {
         var data = Json.Read<TopsData>(dataBuffer) ?? new();
-        list.SetItems(data.list.Count, (row, index) => row.Get<TopRow>()!.Show(data.list[index], index + 1));
+        list.SetItems(data.list.Count, (row, index) => row.Get<TopRow>()!.Show(data.list[index], rank: index + 1));
+
+        var profile = AppData.profileData.profile;
+        var own = new TopPlayerItem
+        {
+            id = AppData.myId,
+            nick = profile.nick,
+            country = profile.country,
+            level = profile.level,
+            value = data.my_value,
+        };
+        var ownRank = data.tops.Find(top => top.key == data.current_top)?.place ?? 0;
         ownRow.Node.Active = data.my_value >= 0;
-        var own = AppData.profileData.profile;
-        ownRow.Show(new() { id = AppData.myId, nick = own.nick, country = own.country, level = own.level, value = data.my_value },
-            data.tops.Find(top => top.key == data.current_top)?.place ?? 0);
+        ownRow.Show(own, ownRank);
     }
 
     public void Close() => Node.Destroy();
@@ -38,7 +47,9 @@ public class TopRow : Component
     public void Show(TopPlayerItem player, int rank)
     {
         id = player.id;
-        (placeText.Text, levelText.Text, nameText.Text) = ($"{rank}", $"{player.level}", player.nick);
+        placeText.Text = $"{rank}";
+        levelText.Text = $"{player.level}";
+        nameText.Text = player.nick;
         valueText.Text = Misc.AmountText(player.value);
         Misc.setFlag(flag, player.country);
         ownMark.Active = id == AppData.myId;

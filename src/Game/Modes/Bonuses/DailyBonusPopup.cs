@@ -36,10 +36,12 @@ public class DailyBonusPopup : Popup
             if (allowClosePopup)
                 closePopup();
         });
+
         var count = AppSettings.dailyBonus2.daily_bonus2_awards_mega.Count;
         foreach (var spare in megaAwards.Skip(count))
             spare.Node.Active = false;
         megaAwards = [.. megaAwards.Take(count)];
+
         updatePopup();
         CompleteLoad();
     }
@@ -60,13 +62,13 @@ public class DailyBonusPopup : Popup
     private void updatePopup()
     {
         awardsContainer.DestroyChildren();
+        var toNextDay = new Countdown(Bonus.exp_time, AppData.profileData.profile.exp_start);
         foreach (var row in AppSettings.dailyBonus2.daily_bonus2_awards)
         {
-            var day = int.Parse(row.key);
             var award = dayAward.Create<DailyBonusAwardItem>(awardsContainer)!;
             Show(award, row);
-            if (day == Bonus.day + 1)
-                award.ShowTimer(new Countdown(Bonus.exp_time, AppData.profileData.profile.exp_start).Left, StartDay);
+            if (award.Key == Bonus.day + 1)
+                award.ShowTimer(toNextDay.Left, StartDay);
         }
         foreach (var (award, row) in megaAwards.Zip(AppSettings.dailyBonus2.daily_bonus2_awards_mega))
             Show(award, row);
@@ -85,23 +87,43 @@ public class DailyBonusPopup : Popup
         var readyMegas = ReadyMegaKeys;
         foreach (var award in Awards)
             if (award is DailyBonusAwardItem)
-                award.SetState(award.Key == Bonus.day && !Bonus.collected, award.Key < Bonus.day || (award.Key == Bonus.day && Bonus.collected));
+                ShowDay(award);
             else
-                award.SetState(readyMegas.Count > 0 && award.Key == readyMegas[0], award.Key <= Bonus.collect_cnt && !readyMegas.Contains(award.Key));
+                ShowMega(award);
         buttonCollect.Active = Awards.Any(static award => award.ready);
         allowClosePopup = !buttonCollect.Active;
+
+        static void ShowDay(DailyBonusAward award)
+        {
+            var isToday = award.Key == Bonus.day;
+            var isCollected = award.Key < Bonus.day || (isToday && Bonus.collected);
+            award.SetState(isReady: isToday && !Bonus.collected, isCollected);
+        }
+
+        void ShowMega(DailyBonusAward award)
+        {
+            var isNext = readyMegas.Count > 0 && award.Key == readyMegas[0];
+            var isCollected = award.Key <= Bonus.collect_cnt && !readyMegas.Contains(award.Key);
+            award.SetState(isReady: isNext, isCollected);
+        }
     }
 
     /// <summary>
     /// Keys of the larger rewards that are ready, the next one first. If the server doesn't list them, it is the last one
     /// reached. Before the first one of a new cycle, that is the last one of the previous cycle.
     /// </summary>
-    private List<int> ReadyMegaKeys => Bonus switch
+    private List<int> ReadyMegaKeys
     {
-        { mega: false } => [],
-        { mega_keys.Count: > 0 } => Bonus.mega_keys,
-        _ => [megaAwards.Select(static award => award.Key).LastOrDefault(static key => key <= Bonus.collect_cnt, megaAwards.LastOrDefault()?.Key ?? 0)],
-    };
+        get
+        {
+            if (!Bonus.mega)
+                return [];
+            if (Bonus.mega_keys.Count > 0)
+                return Bonus.mega_keys;
+            var keys = megaAwards.Select(static award => award.Key).ToList();
+            return [keys.LastOrDefault(static key => key <= Bonus.collect_cnt, defaultValue: keys.LastOrDefault())];
+        }
+    }
 
     /// <summary>
     /// Called at midnight while the screen is open. The next reward is ready only if the last one was collected.
@@ -109,16 +131,20 @@ public class DailyBonusPopup : Popup
     private void StartDay()
     {
         if (Bonus.collected)
-            (Bonus.day, Bonus.collected) = (Bonus.day + 1, false);
+        {
+            Bonus.day++;
+            Bonus.collected = false;
+        }
         Bonus.exp_time += DaySeconds;
         updatePopup();
     }
 
     private void OnCollected(DailyBonusItem answer, bool isMega)
     {
-        var award = Awards.FirstOrDefault(award => award.ready && award is DailyBonusMegaAwardItem == isMega);
+        var taken = Awards.FirstOrDefault(award => award.ready && award is DailyBonusMegaAwardItem == isMega);
         UpdateStates();
-        award?.Stamp();
+        taken?.Stamp();
+
         // The reward is revealed after the stamp. The popup manager runs this, so that it happens even if this screen is closed
         // first.
         PopupManager.Instance.Run(async steps =>
