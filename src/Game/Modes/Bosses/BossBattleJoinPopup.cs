@@ -25,5 +25,6 @@ public class BossBattleJoinPopup : Popup
             hintsController?.show(JsonLocalization.Localize("Err.Low_level", level));
     }
 
-    public void showChestInfo(string chest) => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest });
+    public void showChestInfo(string chest) =>
+        PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest });
 }

@@ -49,7 +49,8 @@ public partial class BossBattlePopup : Popup
             CompleteLoad();
         });
         this.ListenToAnswer("bossBattleResetData", answer => Init(answer.Read<BossBattleData>()));
-        this.ListenToAnswer("weakingsData", answer => CurrentBoss.WeakingBuy(answer.Read<WeakingBuyData>(), answer.SentText("weaking")));
+        this.ListenToAnswer("weakingsData", answer =>
+            CurrentBoss.WeakingBuy(answer.Read<WeakingBuyData>(), answer.SentText("weaking")));
         this.ListenToAnswer("bossBattleDefeatData", answer => CurrentBoss.ResetDefeat(answer.Read<BossBattleAttemptBuyData>()));
         this.ListenToAnswer("selectBuffData", answer => AddBuffSelect(answer.Read<BuffSelectData>(), answer.SentText("current")));
         // If the answer to an earlier choice was lost, the player has a buff already and the server refuses another one.
@@ -66,7 +67,9 @@ public partial class BossBattlePopup : Popup
 
     public void ShowBossListPage(bool state)
     {
-        (boss.Node.Active, buffPage.Node.Active, lastHeight) = (state, !state, 0);
+        boss.Node.Active = state;
+        buffPage.Node.Active = !state;
+        lastHeight = 0;
         if (state)
             GuideController.Instance?.doNextGuideStep(GetPopupConfig());
     }
@@ -100,12 +103,15 @@ public partial class BossBattlePopup : Popup
         resourcesPanel.Init();
         resourcesPanel.setTimerEndAction(static () => RequestData("boss_battle/join_battle"));
         resourcesPanel.setValue("Timer", data.exp_time);
+
         BossBuffSlot.FillPlayerBuffs(buffsBar, buffSlot, data.my_buffs);
         ShowLadder();
         UpdateResetButtons();
-        if (data.rnd_buffs != "")
+
+        var hasToChoose = data.rnd_buffs != "";
+        if (hasToChoose)
             buffPage.Init(this);
-        ShowBossListPage(data.rnd_buffs == "");
+        ShowBossListPage(!hasToChoose);
     }
 
     private void ShowLadder()
@@ -121,8 +127,9 @@ public partial class BossBattlePopup : Popup
         boss.Init(level, BossBattleData, buffSlot);
         foreach (var step in ladder.FindAllBelow<BossRung>())
         {
-            step.chosenSign.Active = step.LevelId == level.id;
-            if (step.LevelId == level.id)
+            var isChosen = step.LevelId == level.id;
+            step.chosenSign.Active = isChosen;
+            if (isChosen)
                 scroller.scrollToCurrent(step.Node, setImmediately: false);
         }
     }
@@ -131,7 +138,8 @@ public partial class BossBattlePopup : Popup
     {
         if (answer.buff_cnt > 0)
         {
-            var buffs = BossBattleData.ParseList(BossBattleData.my_buffs).ToDictionary(static entry => entry.Keyword, static entry => entry.Count);
+            var buffs = BossBattleData.ParseList(BossBattleData.my_buffs)
+                .ToDictionary(static entry => entry.Keyword, static entry => entry.Count);
             buffs[buff] = answer.buff_cnt;
             BossBattleData.my_buffs = string.Join(';', buffs.Select(static entry => $"{entry.Key}:{entry.Value}"));
             BossBuffSlot.FillPlayerBuffs(buffsBar, buffSlot, BossBattleData.my_buffs);

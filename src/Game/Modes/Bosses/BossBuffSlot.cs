@@ -19,12 +19,15 @@ public class BossBuffSlot : Component
     {
         bar.DestroyChildren();
         var buffs = BossBattleData.ParseList(my_buffs).ToList();
-        for (var i = 0; i < Math.Clamp(buffs.Count + 1, MinSlots, MaxSlots); i++)
-            if (slot.Create<BossBuffSlot>(bar) is { } buffSlot)
-                if (i < buffs.Count)
-                    buffSlot.ShowPlayerBuff(buffs[i].Keyword, buffs[i].Count);
-                else
-                    buffSlot.Node.Name = "empty";
+        var slotCount = Math.Clamp(buffs.Count + 1, MinSlots, MaxSlots);
+        for (var i = 0; i < slotCount; i++)
+        {
+            var buffSlot = slot.Create<BossBuffSlot>(bar);
+            if (i < buffs.Count)
+                buffSlot?.ShowPlayerBuff(buffs[i].Keyword, buffs[i].Count);
+            else
+                buffSlot?.Node.Name = "empty";
+        }
     }
 
     public static void FillBossBuffs(Node bar, Template slot, string boss_buffs, int slotCount)
@@ -32,13 +35,18 @@ public class BossBuffSlot : Component
         bar.DestroyChildren();
         var buffs = boss_buffs.Split(';');
         for (var i = 0; i < slotCount; i++)
-            if (slot.Create<BossBuffSlot>(bar) is { } buffSlot && i < buffs.Length && buffs[i] != "")
-                buffSlot.ShowBossBuff(buffs[i]);
+        {
+            var buffSlot = slot.Create<BossBuffSlot>(bar);
+            if (i < buffs.Length && buffs[i] != "")
+                buffSlot?.ShowBossBuff(buffs[i]);
+        }
     }
 
-    private void ShowPlayerBuff(string keyword, int count) => Show("Player", keyword, count, Misc.GetPlayerBuffValues(keyword, count));
+    private void ShowPlayerBuff(string keyword, int count) =>
+        Show("Player", keyword, count, Misc.GetPlayerBuffValues(keyword, count));
 
-    private void ShowBossBuff(string keyword) => Show("Boss", keyword, 1, [AppSettings.bossBattle.boss_buffs.GetValue<int>(keyword)]);
+    private void ShowBossBuff(string keyword) =>
+        Show("Boss", keyword, count: 1, values: [AppSettings.bossBattle.boss_buffs.GetValue<int>(keyword)]);
 
     private void Show(string side, string keyword, int count, int[] values)
     {

@@ -23,11 +23,15 @@ public class BossRung : Component
 
     public void Show(BossBattleLevel level, int current, Action onChoose)
     {
-        (LevelId, this.onChoose, Node.Name) = (level.id, onChoose, $"Boss{level.id}");
+        LevelId = level.id;
+        this.onChoose = onChoose;
+        Node.Name = $"Boss{level.id}";
         face.Sprite = Assets.Sprite("sprites/Avatars/" + level.skin);
         numberText.Text = level.id.ToString();
-        ring.Fill = Layouts.Color(level.id < current ? "green" : level.id == current ? "orange" : "grey");
-        beatenSign.Active = level.id < current;
+
+        var isBeaten = level.id < current;
+        ring.Fill = Layouts.Color(isBeaten ? "green" : level.id == current ? "orange" : "grey");
+        beatenSign.Active = isBeaten;
         shade.Active = level.id > current;
     }
 

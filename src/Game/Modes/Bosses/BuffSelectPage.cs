@@ -24,14 +24,14 @@ public class BuffSelectPage : Component
         BossBuffSlot.FillPlayerBuffs(myBuffs, screen.buffSlot, Data.my_buffs);
         if (AppSettings.bossBattle.levels.Find(level => level.id == Data.id) is { } boss)
         {
-            bossName.Text = JsonLocalization.Localize("Popup.BossBattle.Label_next_boss", JsonLocalization.Localize("Bot." + boss.skin));
+            var name = JsonLocalization.Localize("Bot." + boss.skin);
+            bossName.Text = JsonLocalization.Localize("Popup.BossBattle.Label_next_boss", name);
             BossBuffSlot.FillBossBuffs(bossBuffs, screen.buffSlot, Data.boss_buffs, boss.buffs_count);
         }
         updateRandomBuffs();
     }
 
-    public void showAds(Node sender) => AdsManager.ShowAds(
-        static () => NetworkController.Instance?.doRequest("changeBuffsData", "boss_battle/change_buffs"), sender, "Boss battle change buffs");
+    public void showAds(Node sender) => AdsManager.ShowAds(RequestNewBuffs, sender, "Boss battle change buffs");
 
     public void ChangeBuffs(ChangeBuffsData answer)
     {
@@ -39,6 +39,9 @@ public class BuffSelectPage : Component
         Data.ads_chgbuffs_cnt++;
         updateRandomBuffs();
     }
+
+    private static void RequestNewBuffs() =>
+        NetworkController.Instance?.doRequest("changeBuffsData", "boss_battle/change_buffs");
 
     private void updateRandomBuffs()
     {

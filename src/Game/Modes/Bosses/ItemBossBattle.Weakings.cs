@@ -16,7 +16,8 @@ public partial class ItemBossBattle
             data.weakings += $";{currentWeaking}:{CountWeakings(currentWeaking) + 1}";
         if (answer.null_buff_old != "")
         {
-            data.boss_buffs = string.Join(';', data.boss_buffs.Split(';').Select(buff => buff == answer.null_buff_old ? Bosses.CancelledBuff : buff));
+            var buffs = data.boss_buffs.Split(';').Select(buff => buff == answer.null_buff_old ? Bosses.CancelledBuff : buff);
+            data.boss_buffs = string.Join(';', buffs);
             BossBuffSlot.FillBossBuffs(bossBuffs, buffSlot!, data.boss_buffs, level.buffs_count);
         }
         UpdateWeakings();
@@ -25,19 +26,24 @@ public partial class ItemBossBattle
     /// <summary>
     /// How often the weakening was bought against this boss. Of several entries in the list the last one counts.
     /// </summary>
-    private int CountWeakings(string keyword) => BossBattleData.ParseList(data.weakings).LastOrDefault(entry => entry.Keyword == keyword).Count;
+    private int CountWeakings(string keyword) =>
+        BossBattleData.ParseList(data.weakings).LastOrDefault(entry => entry.Keyword == keyword).Count;
 
     private void UpdateWeakings()
     {
         weakings.DestroyChildren();
         var buffs = BossBattleData.ParseList(data.boss_buffs).ToList();
+        var hasActiveBuff = buffs.Exists(static buff => buff.Keyword != Bosses.CancelledBuff);
+        var forVideo = data.wbtn_ads.Split(',');
         foreach (var row in AppSettings.global.bossbat_weakings_price_new)
         {
-            var cancels = row.keyword == "null_buff";
-            if (cancels && buffs.Count == 0)
+            // This weakening cancels one of the boss's buffs.
+            var needsBuff = row.keyword == "null_buff";
+            if (needsBuff && buffs.Count == 0)
                 continue;
-            var canBuy = CountWeakings(row.keyword) < AppSettings.bossBattle.weakings_limit && !(cancels && buffs.TrueForAll(static buff => buff.Keyword == Bosses.CancelledBuff));
-            weakingRow.Create<WeakingRow>(weakings)?.Show(row, CountWeakings(row.keyword), canBuy, data.wbtn_ads.Split(',').Contains(row.keyword));
+            var count = CountWeakings(row.keyword);
+            var canBuy = count < AppSettings.bossBattle.weakings_limit && (hasActiveBuff || !needsBuff);
+            weakingRow.Create<WeakingRow>(weakings)?.Show(row, count, canBuy, forVideo.Contains(row.keyword));
         }
     }
 }
@@ -60,11 +66,14 @@ public class WeakingRow : Component
 
     public void Show(BossBattleWeakingPrice row, int count, bool canBuy, bool forVideo)
     {
-        (Node.Name, keyword, price) = (row.keyword, row.keyword, row.price);
+        Node.Name = keyword = row.keyword;
+        price = row.price;
         image.Sprite = Assets.Sprite($"sprites/icons/Buffs/Weakings/{keyword}");
-        description.Text = JsonLocalization.Localize($"BossBattle.Weaking.{Misc.UppercaseFirst(keyword)}", AppSettings.bossBattle.weakings.GetValue<int>(keyword));
+        var strength = AppSettings.bossBattle.weakings.GetValue<int>(keyword);
+        description.Text = JsonLocalization.Localize($"BossBattle.Weaking.{Misc.UppercaseFirst(keyword)}", strength);
         countPad.Active = count > 0;
         countText.Text = count.ToString();
+
         buyButton.Node.Active = canBuy;
         buyButton.setPrice("coins", price);
         videoButton.Active = canBuy && forVideo;
@@ -73,9 +82,10 @@ public class WeakingRow : Component
 
     public void Buy() => Request("boss_battle/buy_weakings", new() { coins = price });
 
-    public void Watch(Node sender) => AdsManager.ShowAds(() => Request("boss_battle/ads_weakings", null), sender, "Boss battle weaking");
+    public void Watch(Node sender) =>
+        AdsManager.ShowAds(() => Request("boss_battle/ads_weakings"), sender, "Boss battle weaking");
 
-    private void Request(string path, BuyResourcesData? cost)
+    private void Request(string path, BuyResourcesData? cost = null)
     {
         Dictionary<string, string> weaking = new() { ["weaking"] = keyword };
         NetworkController.Instance?.doRequest("weakingsData", path, weaking, sendData: weaking, spendResources: cost);

@@ -56,8 +56,6 @@ public partial class ItemBossBattle : Component
 
     public int LevelId => level.id;
 
-    private static NetworkController? Requests => NetworkController.Instance;
-
     private bool IsBeaten => level.id < data.id;
 
     private bool IsCurrent => level.id == data.id;
@@ -69,7 +67,10 @@ public partial class ItemBossBattle : Component
     /// <param name="buffSlot">Template for the slots of the boss's buffs.</param>
     public void Init(BossBattleLevel levelData, BossBattleData bossBattleData, Template buffSlot)
     {
-        (level, data, this.buffSlot) = (levelData, bossBattleData, buffSlot);
+        level = levelData;
+        data = bossBattleData;
+        this.buffSlot = buffSlot;
+
         numberText.Text = level.id.ToString();
         nameText.Text = JsonLocalization.Localize("Bot." + level.skin);
         bossBuffs.Active = !IsBeaten;
@@ -83,15 +84,17 @@ public partial class ItemBossBattle : Component
             UpdateWeakings();
     }
 
-    public void onPlayClick() => PopupManager.Instance.Open(PopupType.DUEL, new DuelOpenData { typeDuel = DuelOpenData.TypeDuel.boss_battle });
+    public void onPlayClick() =>
+        PopupManager.Instance.Open(PopupType.DUEL, new DuelOpenData { typeDuel = DuelOpenData.TypeDuel.boss_battle });
 
-    public void showChestInfo() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = level.chest });
+    public void showChestInfo() =>
+        PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = level.chest });
 
-    public void onDefeatCoinsClick() => Requests?.doRequest("bossBattleDefeatData", "boss_battle/buy_attempt",
-        spendResources: new() { coins = AppSettings.bossBattle.attempt_price });
+    public void onDefeatCoinsClick() =>
+        RequestAttempt("boss_battle/buy_attempt", new() { coins = AppSettings.bossBattle.attempt_price });
 
     public void onDefeatAdsClick(Node sender) =>
-        AdsManager.ShowAds(static () => Requests?.doRequest("bossBattleDefeatData", "boss_battle/ads_attempt"), sender, "Boss battle defeat");
+        AdsManager.ShowAds(static () => RequestAttempt("boss_battle/ads_attempt"), sender, "Boss battle defeat");
 
     public void ResetDefeat(BossBattleAttemptBuyData buyData)
     {
@@ -103,6 +106,9 @@ public partial class ItemBossBattle : Component
 
     protected override void OnUpdate() => bossContainer.Scale = MathF.Min(room.Width / FullSizeWidth, 1);
 
+    private static void RequestAttempt(string path, BuyResourcesData? cost = null) =>
+        NetworkController.Instance?.doRequest("bossBattleDefeatData", path, spendResources: cost);
+
     private void ShowState()
     {
         var lost = IsCurrent && data.no_attempt;
@@ -111,11 +117,13 @@ public partial class ItemBossBattle : Component
         finalBlock.Active = IsFinal;
         otherBlock.Active = !IsCurrent && !IsFinal;
         currentButton.Active = !IsLadderDone;
+
         completeBlock.Active = IsBeaten;
         unavailableBlock.Active = !IsBeaten;
         stateImage.Sprite = Assets.Sprite(IsBeaten ? "sprites/icons/check" : "sprites/icons/lock");
         finalTimer.updateTime(data.exp_time);
         awards.Active = !lost && !IsFinal;
+
         var price = AppSettings.bossBattle.attempt_price;
         attemptPrice.Node.Active = price > 0;
         attemptPrice.setPrice("coins", price);
@@ -140,11 +148,19 @@ public partial class ItemBossBattle : Component
     {
         foreach (var chest in chestImages)
             chest.Sprite = Misc.GetChestSprite(level.chest);
-        gorviniumPad.Node.Active = level.gorvinium > 0;
-        (gorviniumPad.resourceType, gorviniumPad.value) = ("gorvinium", $"{level.gorvinium}");
-        var isListed = (data.reset_cnt == 0 ? data.ruby_aw_day_ids : data.ruby_aw_history).Split(',').Contains($"{level.id}");
-        rubyPad.Node.Active = level.ruby > 0 && isListed == data.reset_cnt > 0;
-        (rubyPad.resourceType, rubyPad.value) = ("Ruby", $"{level.ruby}");
+        ShowAward(gorviniumPad, "gorvinium", level.gorvinium);
+        var bossId = level.id.ToString();
+        var hasRubyLeft = data.reset_cnt == 0
+            ? !data.ruby_aw_day_ids.Split(',').Contains(bossId)
+            : data.ruby_aw_history.Split(',').Contains(bossId);
+        ShowAward(rubyPad, "Ruby", hasRubyLeft ? level.ruby : 0);
         awards.Opacity = IsBeaten ? 0.6f : 1;
+
+        static void ShowAward(ValuePad pad, string resource, int amount)
+        {
+            pad.Node.Active = amount > 0;
+            pad.resourceType = resource;
+            pad.value = amount.ToString();
+        }
     }
 }

@@ -5,14 +5,19 @@ public static class MiscBossBuffs
 {
     extension(Misc)
     {
-        public static string GetBossBuffText(string keyword, bool boss, params int[] values) =>
-            JsonLocalization.Localize($"BossBattle.Buff.{(boss ? "Boss" : "Player")}.{Misc.UppercaseFirst(keyword)}", [.. values]);
+        public static string GetBossBuffText(string keyword, bool boss, params int[] values)
+        {
+            var owner = boss ? "Boss" : "Player";
+            return JsonLocalization.Localize($"BossBattle.Buff.{owner}.{Misc.UppercaseFirst(keyword)}", [.. values]);
+        }
 
         /// <summary>
         /// The numbers for the text of a player's buff: the strength of all <paramref name="count"/> buffs together, then those
         /// that don't depend on the count.
         /// </summary>
         public static int[] GetPlayerBuffValues(string keyword, int count) =>
-            AppSettings.bossBattle.player_buffs.GetValue<int[]>(keyword) is [_, var value, .. var more] ? [value * count, .. more] : [0];
+            AppSettings.bossBattle.player_buffs.GetValue<int[]>(keyword) is [_, var strength, .. var others]
+                ? [strength * count, .. others]
+                : [0];
     }
 }
