@@ -28,9 +28,11 @@ public partial class CampaignController
 
     public bool lockCurrentLevel(bool lockBonusLevel)
     {
-        var mark = lockBonusLevel ? firstBonusLevel : currentCampaignItem is { } level ? marks[level.id] : null;
+        var currentMark = currentCampaignItem is { } level ? marks[level.id] : null;
+        var mark = lockBonusLevel ? firstBonusLevel : currentMark;
         if (mark is not { isReady: true })
             return false;
+
         allowLevelOnly = lockBonusLevel ? 2 : 1;
         // The hand reaches over neighbouring levels, so this one is drawn above them.
         mark.Node.Order = 1;
@@ -41,7 +43,8 @@ public partial class CampaignController
 
     public bool lockAllLevels()
     {
-        (allowLevelOnly, isBackButtonOnly) = (0, true);
+        allowLevelOnly = 0;
+        isBackButtonOnly = true;
         ShowHand(Node.Find("Back")!);
         return true;
     }
@@ -57,13 +60,18 @@ public partial class CampaignController
     {
         if (allowLevelOnly == 0 && !isBackButtonOnly)
             return;
-        (allowLevelOnly, isBackButtonOnly) = (0, false);
+        allowLevelOnly = 0;
+        isBackButtonOnly = false;
         hand?.Destroy();
         GuideController.Instance?.setGuideDone();
     }
 
-    private bool IsLocked(CampaignItem? level) =>
-        isBackButtonOnly || (allowLevelOnly == 1 && level != currentCampaignItem) || (allowLevelOnly == 2 && level != firstBonusLevel?.level);
+    private bool IsLocked(CampaignItem? level) => isBackButtonOnly || allowLevelOnly switch
+    {
+        1 => level != currentCampaignItem,
+        2 => level != firstBonusLevel?.level,
+        _ => false,
+    };
 
     private void ShowGuide()
     {
@@ -77,6 +85,7 @@ public partial class CampaignController
             guide.doGuide(row, "campaign_done", $"C{Const.MAX_CAMPAIGN_LEVEL}");
             return;
         }
+
         // At the third level the tutorial explains the first bonus level instead, once that can be fought.
         if (level.id != "C3" || firstBonusLevel?.level.id != "B1")
             guide.doGuide(row, "campaign_enter", level.id);

@@ -23,6 +23,7 @@ public partial class CampaignController
         container.DestroyChildren();
         episodes.Clear();
         marks.Clear();
+
         foreach (var group in CampaignItems.GroupBy(static level => level.episode))
         {
             var section = episode.Create<CampaingEpisode>(container)!;
@@ -31,8 +32,12 @@ public partial class CampaignController
             section.pass.Active = episodes.Count > 0;
             episodes[group.Key] = section;
             foreach (var level in group)
-                marks[level.id] = section.AddMark(level, level.boss ? bossMark : level.IsBonus ? bonusMark : levelMark);
+            {
+                var ordinaryMark = level.IsBonus ? bonusMark : levelMark;
+                marks[level.id] = section.AddMark(level, level.boss ? bossMark : ordinaryMark);
+            }
         }
+
         FindLastWin();
         ShowProgress();
         // The old node was destroyed with the map.
@@ -46,30 +51,47 @@ public partial class CampaignController
     {
         var entries = lastWin?.EntriesBefore ?? CampaignData.data ?? [];
         starsCollected = entries.Where(static entry => entry.key.StartsWith('C')).Sum(static entry => entry.stars);
-        starsText.Text = $"{starsCollected}/{3 * CampaignItems.Count(static level => !level.IsBonus)}";
+        var maxStars = 3 * CampaignItems.Count(static level => !level.IsBonus);
+        starsText.Text = $"{starsCollected}/{maxStars}";
+
         (currentItem, currentCampaignItem, firstBonusLevel) = (null, null, null);
         foreach (var level in CampaignItems)
         {
             var entry = entries.Find(entry => entry.key == level.id);
             if (level.IsBonus)
-                entry = UpdateStarsNeeded(level, entry, entries);
-            marks[level.id].Show(entry);
-            if (level.IsBonus)
-            {
-                if (entry is { finished: false })
-                    firstBonusLevel ??= marks[level.id];
-            }
-            else if (entry != null)
-            {
-                currentItem = level;
-                if (!entry.finished)
-                    currentCampaignItem = level;
-            }
+                ShowBonusLevel(level, UpdateStarsNeeded(level, entry, entries));
+            else
+                ShowMainLevel(level, entry);
         }
         // If the answer has no levels, the player is at the first one.
         currentItem ??= CampaignItems[0];
+
         foreach (var (number, section) in episodes)
-            section.ShowProgress(number < currentItem.episode ? CampaignRoad.Length : number > currentItem.episode ? -1 : section.PositionOf(currentItem.id));
+        {
+            if (number < currentItem.episode)
+                section.ShowProgress(CampaignRoad.Length);
+            else if (number == currentItem.episode)
+                section.ShowProgress(section.PositionOf(currentItem.id));
+            else
+                section.ShowProgress(-1);
+        }
+
+        void ShowBonusLevel(CampaignItem level, CampaignItemData entry)
+        {
+            marks[level.id].Show(entry);
+            if (!entry.finished)
+                firstBonusLevel ??= marks[level.id];
+        }
+
+        void ShowMainLevel(CampaignItem level, CampaignItemData? entry)
+        {
+            marks[level.id].Show(entry);
+            if (entry == null)
+                return;
+            currentItem = level;
+            if (!entry.finished)
+                currentCampaignItem = level;
+        }
     }
 
     /// <summary>
@@ -79,10 +101,13 @@ public partial class CampaignController
     private CampaignItemData UpdateStarsNeeded(CampaignItem level, CampaignItemData? entry, List<CampaignItemData> entries)
     {
         if (entry == null)
-            entries.Add(entry = new CampaignItemData { key = level.id, can_play = false });
-        var (list, round) = (AppSettings.campaignList, CampaignData.timemachine);
-        entry.open_prcnt = list.OpenPercent(level, round, starsCollected);
-        entry.stars_need = list.StarsToOpen(level, round) - starsCollected;
+        {
+            entry = new CampaignItemData { key = level.id, can_play = false };
+            entries.Add(entry);
+        }
+        var levels = AppSettings.campaignList;
+        entry.open_prcnt = levels.OpenPercent(level, CampaignData.timemachine, starsCollected);
+        entry.stars_need = levels.StarsToOpen(level, CampaignData.timemachine) - starsCollected;
         return entry;
     }
 }

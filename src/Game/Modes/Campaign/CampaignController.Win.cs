@@ -31,15 +31,21 @@ public partial class CampaignController
     private void FindLastWin()
     {
         var entries = CampaignData.data ??= [];
-        var old = lastShown;
+        var (player, round, entriesBefore) = lastShown;
         lastShown = (AppData.myId, CampaignData.timemachine, [.. entries.Select(Copy)]);
         lastWin = null;
-        if (old.Player != lastShown.Player || old.Round != lastShown.Round || old.Entries == null)
+        if (player != lastShown.Player || round != lastShown.Round || entriesBefore == null)
             return;
-        var won = entries.FindLast(entry => old.Entries.Find(before => before.key == entry.key) is { } before
-            && (entry.stars > before.stars || (entry.finished && !before.finished)));
+
+        var won = entries.FindLast(HasImproved);
         if (won != null && CampaignItems.Find(level => level.id == won.key) is { } level)
-            lastWin = new Win(level, old.Entries);
+            lastWin = new Win(level, entriesBefore);
+
+        bool HasImproved(CampaignItemData entry)
+        {
+            var before = entriesBefore.Find(old => old.key == entry.key);
+            return before != null && (entry.stars > before.stars || (entry.finished && !before.finished));
+        }
 
         static CampaignItemData Copy(CampaignItemData entry) => new()
         {
@@ -56,10 +62,12 @@ public partial class CampaignController
     /// <summary>Puts the hero on the road before the level, dressed as he is now.</summary>
     private void PutHeroBefore(CampaignItem level)
     {
-        var (section, data) = (episodes[level.episode], AppData.profileData);
+        var section = episodes[level.episode];
         section.landmarks.Add(heroNode);
         section.PutOnRoad(heroNode, PositionBefore(level));
-        hero.DownloadTask(data.profile.skin, heroNode, HeroScale, data.player_params.slots, PetSlotTypes.ui, data.skins);
+
+        var player = AppData.profileData;
+        hero.DownloadTask(player.profile.skin, heroNode, HeroScale, player.player_params.slots, PetSlotTypes.ui, player.skins);
         hero.anim?.Event.ReplaceAll(SoundManager.PlayCue);
         hero.anim?.Set("walk", 0);
     }
@@ -70,12 +78,15 @@ public partial class CampaignController
         // The map may have been hidden while the hero was walking; then his walk is finished at once.
         if (lastWin == null)
             ShowProgress();
-        PutHeroBefore(currentCampaignItem ?? currentItem!);
-        var mark = marks[(lastWin?.Level ?? currentCampaignItem ?? currentItem!).id].Node;
+        var nextLevel = currentCampaignItem ?? currentItem!;
+        PutHeroBefore(nextLevel);
+
         // A player who has only looked at an opponent finds the map where he left it.
+        var mark = marks[(lastWin?.Level ?? nextLevel).id].Node;
         var isNew = scrolledTo != mark;
         if (isNew)
             scroller.scrollToCurrent(mark, setImmediately: true);
+
         arrivalSteps?.Stop();
         arrivalSteps = Run(async steps =>
         {
@@ -99,14 +110,17 @@ public partial class CampaignController
     private async Task ShowNewStars(Steps steps, CampaignItem level)
     {
         var mark = marks[level.id];
-        var (stars, had) = (FindEntry(level)?.stars ?? 0, lastWin!.EntriesBefore.Find(entry => entry.key == level.id)!);
+        var stars = Math.Min(FindEntry(level)?.stars ?? 0, mark.stars.Count);
+        // Counts the stars shown, so that these steps can start again where they ended.
+        var shown = lastWin!.EntriesBefore.Find(entry => entry.key == level.id)!;
         await steps.Seconds(0.5);
-        for (; had.stars < stars && had.stars < mark.stars.Count; had.stars++)
+        while (shown.stars < stars)
         {
-            mark.DropStar(had.stars);
+            mark.DropStar(shown.stars);
             await steps.Seconds(0.18);
             soundManager?.Play("Item_get");
             await steps.Seconds(0.2);
+            shown.stars++;
         }
     }
 
@@ -120,12 +134,14 @@ public partial class CampaignController
 
     private async Task ShowNextLevel(Steps steps)
     {
-        var (from, ready) = (currentCampaignItem, marks.Values.Where(static mark => mark.isReady).ToList());
+        var from = currentCampaignItem;
+        var readyBefore = marks.Values.Where(static mark => mark.isReady).ToList();
         lastWin = null;
         ShowProgress();
+
         if (currentCampaignItem is { } next && from != null && next != from)
             await WalkTo(steps, from, next);
-        foreach (var mark in marks.Values.Where(mark => mark.isReady && !ready.Contains(mark)))
+        foreach (var mark in marks.Values.Where(mark => mark.isReady && !readyBefore.Contains(mark)))
             mark.PlayAppear();
     }
 
@@ -135,10 +151,11 @@ public partial class CampaignController
         scroller.scrollToCurrent(marks[next.id].Node, setImmediately: false);
         if (next.episode != from.episode)
             section.LiftFog();
-        var goal = PositionBefore(next);
-        section.landmarks.Add(heroNode);
         // The level stays locked until the hero arrives.
         marks[next.id].Show(null);
+
+        var goal = PositionBefore(next);
+        section.landmarks.Add(heroNode);
         hero.anim?.Set("walk", 1);
         for (var position = goal - section.LevelDistance; position < goal; position += WalkSpeed * Time.Delta)
         {
@@ -146,6 +163,7 @@ public partial class CampaignController
             section.trail.walked = position;
             await steps.NextFrame();
         }
+
         section.trail.walked = section.PositionOf(next.id);
         scrolledTo = marks[next.id].Node;
         hero.anim?.Set("walk", 0);

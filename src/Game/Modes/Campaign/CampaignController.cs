@@ -87,6 +87,7 @@ public partial class CampaignController : Popup, IGuidedScreen
             Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = levelName });
             return;
         }
+
         var entry = FindEntry(level);
         if (entry is not { can_play: true })
             ShowHint("Popup.Campaign.Hint_low_level");
@@ -123,7 +124,8 @@ public partial class CampaignController : Popup, IGuidedScreen
 
     private static void RequestData() => networkController?.doRequest("campaignData", "campaign");
 
-    private static void ShowHint(string key, params object[] values) => hintsController?.show(JsonLocalization.Localize(key, values));
+    private static void ShowHint(string key, params object[] values) =>
+        hintsController?.show(JsonLocalization.Localize(key, values));
 
     private CampaignItemData? FindEntry(CampaignItem level) => CampaignData.data?.Find(entry => entry.key == level.id);
 

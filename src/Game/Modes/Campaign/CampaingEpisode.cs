@@ -38,10 +38,17 @@ public class CampaingEpisode : Component
             backgrounds[i].Sprite = Assets.Sprite($"backgrounds/Map/{location}_{i + 1}");
         title.Text = JsonLocalization.Localize("Location." + location);
 
-        LevelDistance = (CampaignRoad.Length - StartMargin - EndMargin) / Math.Max(1, items.Count(static level => !level.IsBonus) - 1);
+        var gaps = items.Count(static level => !level.IsBonus) - 1;
+        LevelDistance = (CampaignRoad.Length - StartMargin - EndMargin) / Math.Max(1, gaps);
         var mainLevels = 0;
         foreach (var level in items)
-            positions[level.id] = StartMargin + (level.IsBonus ? mainLevels - 0.5f : mainLevels++) * LevelDistance;
+        {
+            // A bonus level is halfway between two main levels.
+            var index = level.IsBonus ? mainLevels - 0.5f : mainLevels;
+            positions[level.id] = StartMargin + index * LevelDistance;
+            if (!level.IsBonus)
+                mainLevels++;
+        }
     }
 
     /// <summary>Creates a level's mark at its position.</summary>
@@ -49,7 +56,9 @@ public class CampaingEpisode : Component
     {
         var mark = template.Create<CampaingTemplate>(level.boss ? landmarks : levels)!;
         var x = positions[level.id];
-        (mark.Node.X, mark.Node.Y) = (x - CampaignRoad.Length / 2, level.IsBonus ? CampaignRoad.HeightBeside(x) : CampaignRoad.HeightAt(x));
+        PutOnRoad(mark.Node, x);
+        if (level.IsBonus)
+            mark.Node.Y = CampaignRoad.HeightBeside(x);
         mark.Init(level);
         return mark;
     }
@@ -57,7 +66,11 @@ public class CampaingEpisode : Component
     public float PositionOf(string level) => positions[level];
 
     /// <param name="position">Distance from the start of the episode; negative on the way into it.</param>
-    public void PutOnRoad(Node node, float position) => (node.X, node.Y) = (position - CampaignRoad.Length / 2, CampaignRoad.HeightAt(position));
+    public void PutOnRoad(Node node, float position)
+    {
+        node.X = position - CampaignRoad.Length / 2;
+        node.Y = CampaignRoad.HeightAt(position);
+    }
 
     /// <param name="position">Distance that the player has come in this episode; negative if he hasn't reached it.</param>
     public void ShowProgress(float position)

@@ -54,10 +54,14 @@ public class CampaingTemplate : Component
     /// <param name="entry">The player's progress in the level; null for a main level that he hasn't reached.</param>
     public void Show(CampaignItemData? entry)
     {
-        var isOpen = entry != null && (!level.IsBonus || (entry.can_play && entry.open_prcnt >= 100) || entry.finished);
         var isFinished = entry is { finished: true };
-        (onSwitch.Active, offSwitch.Active) = (isOpen, !isOpen);
-        (currentSwitch.Active, completedSwitch.Active) = (isOpen && !isFinished, isFinished);
+        var isBonusOpen = isFinished || entry is { can_play: true, open_prcnt: >= 100 };
+        var isOpen = level.IsBonus ? isBonusOpen : entry != null;
+        onSwitch.Active = isOpen;
+        offSwitch.Active = !isOpen;
+        currentSwitch.Active = isOpen && !isFinished;
+        completedSwitch.Active = isFinished;
+
         if (!level.boss)
             numberText?.Text = level.IsBonus ? Misc.PercentText(entry?.open_prcnt ?? 0) : level.id[1..];
         numberText?.Node.Active = !level.IsBonus || !isOpen;
@@ -67,6 +71,7 @@ public class CampaingTemplate : Component
         starRow?.Active = isOpen;
         bossSprite?.Tint = isOpen ? SKColors.White : lockedTint;
         chestContainer?.Active = !isFinished;
+
         anim?.Set("ready", isReady);
         chestContainer?.Get<Animator>()?.Set("ready", isReady);
     }
@@ -86,5 +91,6 @@ public class CampaingTemplate : Component
     /// <summary>A tap on the reward explains a chest; any other reward acts like the level itself.</summary>
     public void onRewardClick() => TriggerClick(level.Chest.Length > 0 ? level.Chest : level.id);
 
-    private void TriggerClick(string name) => EventManager.TriggerEvent("onElementClick", new ElementClickEventParam { name = name, sender = Node });
+    private void TriggerClick(string name) =>
+        EventManager.TriggerEvent("onElementClick", new ElementClickEventParam { name = name, sender = Node });
 }
