@@ -89,7 +89,10 @@ public partial class MineBattle
         nextBotSpawnTime = Time.Now + Settings.mine_bots_spawn_after_die_delay;
         if (bot.mineStepData is not { level: > 0 })
             return;
-        (allowBotsSpawn, isLevelChanging) = (true, true);
+
+        // The level's boss is dead.
+        allowBotsSpawn = true;
+        isLevelChanging = true;
         stonesAnimation.Trigger("close");
         EventManager.TriggerEvent("onMineBattleBossDead");
     }
@@ -129,11 +132,15 @@ public partial class MineBattle
         if (AppSettings.mineBonus(kind.ToString()) is not { } bonus)
             return;
         if (kind == BonusItem.BONUS_TYPES.lightning)
+        {
             Layouts.Find("Modes/Mine/Battle/Lightning")?.Create(lightningContainer);
-        if (kind != BonusItem.BONUS_TYPES.rage)
-            return;
-        // The bonus's value is its total damage, so it is divided by the number of attacks in its time.
-        timelineData.gorvinRageDamage = timelineData.gorvinDamage + (int)MathF.Round(bonus.value / (bonus.time / Settings.mine_gorvin_attack_rage_delay));
-        Hero.setRageMode(bonus.time);
+        }
+        else if (kind == BonusItem.BONUS_TYPES.rage)
+        {
+            // The bonus's value is its total damage, so it is divided by the number of attacks in its time.
+            var attacks = bonus.time / Settings.mine_gorvin_attack_rage_delay;
+            timelineData.gorvinRageDamage = timelineData.gorvinDamage + (int)MathF.Round(bonus.value / attacks);
+            Hero.setRageMode(bonus.time);
+        }
     }
 }

@@ -30,14 +30,17 @@ public partial class MineBattle
     private void InitBattleData()
     {
         var settings = LocalStorageController.settings;
-        var isNew = mineData.timeleft == Settings.mine_battle_time * 60;
+        var battleSeconds = Settings.mine_battle_time * 60;
+        var isNew = mineData.timeleft == battleSeconds;
         // The saved data belongs to an earlier battle.
         if (isNew)
             settings.Delete("MineBattle");
-        timelineData = (isNew ? null : Json.Read<MineBattleData>(settings.GetText("MineBattle"))) is { timeline.Count: > 0 } kept
-            ? kept
-            : MineTimeline.Create(Settings, Settings.mine_battle_time * 60, mineData.bonus, MiscChance.Random);
+        var saved = isNew ? null : Json.Read<MineBattleData>(settings.GetText("MineBattle"));
+        timelineData = saved is { timeline.Count: > 0 }
+            ? saved
+            : MineTimeline.Create(Settings, battleSeconds, mineData.bonus, MiscChance.Random);
         timelineData.timeLeft = mineData.timeleft;
+
         if (isNew)
         {
             ShowLevel();
@@ -57,14 +60,19 @@ public partial class MineBattle
         foreach (var bot in Bots)
             bot.Node.Destroy();
         playerControllers.RemoveRange(1, playerControllers.Count - 1);
+
         timelineStep = MineTimeline.ApplyTimeLeft(timelineData);
         if (timelineData.timeLeft <= 0)
         {
             battleFinish();
             return;
         }
+
+        battleRestored = true;
+        nextBotSpawnTime = 0;
         // A boss may have died since, or the stones may have been moving when the battle was paused.
-        (battleRestored, allowBotsSpawn, isLevelChanging, nextBotSpawnTime) = (true, true, false, 0);
+        allowBotsSpawn = true;
+        isLevelChanging = false;
         stonesAnimation.Play("opened");
         ShowLevel();
         EventManager.TriggerEvent("onMineBattleDataChanged", new MineBattleEventParam { mineBattleData = timelineData });
@@ -74,7 +82,8 @@ public partial class MineBattle
     {
         if (!battleStarted || isPaused)
             return;
-        (isPaused, pausedAt) = (true, Time.Real);
+        isPaused = true;
+        pausedAt = Time.Real;
         Save();
     }
 
@@ -90,8 +99,9 @@ public partial class MineBattle
 
     private void Save()
     {
-        var (settings, left) = (LocalStorageController.settings, timelineData.timeLeft);
         nextSave = Time.Real + SaveSeconds;
+        var settings = LocalStorageController.settings;
+        var left = timelineData.timeLeft;
         if (left <= 0)
         {
             settings.Delete("MineBattle");
@@ -100,10 +110,13 @@ public partial class MineBattle
         {
             timelineData.exitTime = DateTime.Now.Ticks / TimeSpan.TicksPerSecond;
             settings.Set("MineBattle", Json.Write(timelineData));
-            NetworkController.Instance?.DoBackgroundRequest("saveMineBattleLeftTime", "mine/finish", new() { ["timeleft"] = left.ToString() }, subject: "mine");
+            var form = new Dictionary<string, string> { ["timeleft"] = left.ToString() };
+            NetworkController.Instance?.DoBackgroundRequest("saveMineBattleLeftTime", "mine/finish", form, subject: "mine");
         }
+
         var mine = AppData.profileData.mine;
-        (mine.timeleft, mine.exp_start) = (Math.Max(0, left), (int)Time.Real);
+        mine.timeleft = Math.Max(0, left);
+        mine.exp_start = (int)Time.Real;
     }
 }
 

@@ -22,8 +22,10 @@ public partial class MineBattle
     private bool Spawn()
     {
         var maxFighters = Settings.mine_bots_in_screen + 1;
-        if (playerControllers.Count >= maxFighters || nextBotSpawnTime > Math.Floor(Time.Now) || !allowBotsSpawn)
+        var isDue = nextBotSpawnTime <= Math.Floor(Time.Now);
+        if (!isDue || !allowBotsSpawn || playerControllers.Count >= maxFighters)
             return true;
+
         if (timelineStep >= timelineData.timeline.Count)
         {
             if (playerControllers.Count > 1)
@@ -31,12 +33,14 @@ public partial class MineBattle
             battleFinish();
             return false;
         }
+
         var step = timelineData.timeline[timelineStep];
         if (step.hp <= 0)
         {
             timelineStep++;
             return false;
         }
+
         var isBoss = step.level > 0;
         if (!isBoss || playerControllers.Count < 2)
         {
@@ -61,42 +65,64 @@ public partial class MineBattle
     {
         var data = AppData.profileData;
         var slots = Json.Read<SlotsData>(Json.Write(data.player_params.slots ?? new()))!;
-        (slots.helmet, slots.weapon) = (["helmet_mine"], ["weapon_mine"]);
-        AddFighter("Gorvin", data.profile.skin, slots, MineConfig.botItem("gorvin_mine"), Settings.mine_gorvin_attack_delay).Node.Z = -50;
+        slots.helmet = ["helmet_mine"];
+        slots.weapon = ["weapon_mine"];
+        var settings = MineConfig.botItem("gorvin_mine");
+        var hero = AddFighter("Gorvin", data.profile.skin, slots, settings, Settings.mine_gorvin_attack_delay);
+        hero.Node.Z = -50;
     }
 
     private void AddBot(MineBattleStepData step)
     {
         // Bots come from the side that has fewer of them, and take the first line there that is free.
-        var direction = Bots.Count(static bot => bot.direction < 0) > Bots.Count(static bot => bot.direction > 0) ? 1 : -1;
+        var onLeft = Bots.Count(static bot => bot.direction > 0);
+        var onRight = Bots.Count(static bot => bot.direction < 0);
+        var direction = onRight > onLeft ? 1 : -1;
         var lines = Settings.mine_bots_position_offset;
-        var line = Enumerable.Range(0, lines.Length).FirstOrDefault(free => !Bots.Any(bot => bot.direction == direction && bot.positionLine == free));
+        var line = Enumerable.Range(0, lines.Length).FirstOrDefault(IsFree);
         var offset = line < lines.Length ? lines[line] : new();
-        var settings = MineConfig.botItem(step.skin);
 
-        var bot = AddFighter($"Bot_{step.id}", step.skin, null, settings, Settings.mine_bot_attack_delay, step);
-        (bot.positionLine, bot.Node.Y) = (line, offset.y * 100);
+        var settings = MineConfig.botItem(step.skin);
+        var bot = AddFighter($"Bot_{step.id}", step.skin, slots: null, settings, Settings.mine_bot_attack_delay, step);
+        bot.positionLine = line;
         var edge = playersContainer.FromWorld(Scenes.Root.ToWorld(new(Scenes.Root.Width / 2, 0))).X;
         bot.Node.X = -direction * (edge + SpawnMargin);
+        bot.Node.Y = offset.y * 100;
         bot.setTarget(Hero);
-        bot.walkToAttackDistance((settings?.attackDistance ?? 1) / scaleKoef + offset.x, setImmediately: battleRestored);
+        var attackDistance = (settings?.attackDistance ?? 1) / scaleKoef;
+        bot.walkToAttackDistance(attackDistance + offset.x, setImmediately: battleRestored);
         botTemplate.Create<MineBotBar>(bot.Node)?.Show(bot);
         bot.character.prepareHitPlayerSlot(hitPlayerTemplate);
 
+        // Bots on lower lines are drawn above the others.
         foreach (var (order, other) in Bots.OrderByDescending(static other => other.Node.Y).Index())
             other.Node.Z = -order - 1;
+
+        bool IsFree(int line) => !Bots.Any(bot => bot.direction == direction && bot.positionLine == line);
     }
 
-    private PlayerController AddFighter(string name, string skin, SlotsData? slots, MineBotItem? settings, float interval, MineBattleStepData? step = null)
+    private PlayerController AddFighter(
+        string name, string skin, SlotsData? slots, MineBotItem? settings, float interval, MineBattleStepData? step = null)
     {
         var fighter = playerContainerTemplate.Create<PlayerController>(playersContainer)!;
         fighter.Node.Name = name;
-        (fighter.hintsContainer, fighter.floor) = (hintsContainer, 0);
-        fighter.SetPlayerParamsTask(new() { skin = skin, slots = slots, bot_name = step == null ? null : "Bot." + skin, hp = Math.Max(step?.hp ?? 0, step?.hpMax ?? 0) }, "mine");
+        fighter.hintsContainer = hintsContainer;
+        fighter.floor = 0;
+        var playerParams = new PlayerParams
+        {
+            skin = skin,
+            slots = slots,
+            bot_name = step == null ? null : "Bot." + skin,
+            hp = step == null ? 0 : Math.Max(step.hp, step.hpMax),
+        };
+        fighter.SetPlayerParamsTask(playerParams, "mine");
         fighter.hpInit();
         if (step != null)
             fighter.hpChange(step.hp - fighter.hpMax);
-        (fighter.mineStepData, fighter.characterSettings, fighter.attackInterval) = (step, settings, interval);
+
+        fighter.mineStepData = step;
+        fighter.characterSettings = settings;
+        fighter.attackInterval = interval;
         playerControllers.Add(fighter);
         return fighter;
     }

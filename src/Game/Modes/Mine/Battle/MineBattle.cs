@@ -58,6 +58,7 @@ public partial class MineBattle : Component
         Const.updateBattleValues("normal");
         damageEffect = Layouts.Find("Battle/Effects/physic_damage");
         AddHero();
+
         nextBotSpawnTime = Time.Now + Settings.mine_bots_spawn_on_start_delay;
         battleStarted = true;
         InitBattleData();

@@ -50,21 +50,27 @@ public class MineProgressBar : ProgressBarSimple
         maxValue = data.battleTime - data.timeline[^1].hpMax;
         value = data.battleTime - data.timeLeft;
         bossIdx = data.bossesKilled;
+
         checkPointsContainer.DestroyChildren();
         progressTiles.Clear();
-        var (height, edge, bosses) = (checkPointsContainer.Height, 0f, data.timeline.FindAll(static step => step.level > 0));
+        var bosses = data.timeline.FindAll(static step => step.level > 0);
+        var height = checkPointsContainer.Height;
+        var top = 0f;
         for (var i = 0; i < data.bossHpPoints.Count; i++)
         {
             if (progressTile.Create<MineProgressTile>(checkPointsContainer) is not { } tile)
                 continue;
             var length = height * data.bossHpPoints[i] / Math.Max(1, data.simpleBotsTotalHP);
-            (tile.Node.Name, tile.Node.Top, tile.Node.Height) = ($"Point_{i}", edge, length);
-            edge += length;
+            tile.Node.Name = $"Point_{i}";
+            tile.Node.Top = top;
+            tile.Node.Height = length;
+            top += length;
             // Each boss is drawn above the start of the next section.
             tile.Node.Z = i;
-            tile.Show(bosses[i].skin, data.bossHpPoints[i], i < bossIdx);
+            tile.Show(bosses[i].skin, data.bossHpPoints[i], isDone: i < bossIdx);
             progressTiles.Add(tile);
         }
+
         UpdateTile();
     }
 
@@ -91,6 +97,8 @@ public class MineProgressTile : ProgressBarSimple
     public void Show(string boss, int points, bool isDone)
     {
         checkPoint.image?.Sprite = Assets.Sprite("sprites/Avatars/" + boss);
-        (maxValue, value, completed) = (points, isDone ? points : 0, isDone);
+        maxValue = points;
+        value = isDone ? points : 0;
+        completed = isDone;
     }
 }

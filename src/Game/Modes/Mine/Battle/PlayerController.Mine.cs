@@ -54,13 +54,16 @@ public partial class PlayerController
         }
         if (target is not { Exists: true, dead: false } || hitSequence.Length == 0 || Anim == null)
             return;
-        if (Time.Now - lastAttack < (inRage ? settings.mine_gorvin_attack_rage_delay : attackInterval))
+        var interval = inRage ? settings.mine_gorvin_attack_rage_delay : attackInterval;
+        if (Time.Now - lastAttack < interval)
             return;
+
         lastAttack = Time.Now;
         var hit = hitSequence[nextHit++ % hitSequence.Length];
         mineStrikes[hit] = new Strike(1, MathF.Max(0, Gap - ArmReach) * WorldUnit);
         Anim.Strikes = mineStrikes;
-        SetPlaybackSpeed(Const.CHARACTER_HIT_ANIMATION_SPEED * (inRage ? settings.mine_gorvin_attack_rage_animation_speed : 1));
+        var speed = inRage ? settings.mine_gorvin_attack_rage_animation_speed : 1;
+        SetPlaybackSpeed(Const.CHARACTER_HIT_ANIMATION_SPEED * speed);
         Anim.Set(hit, true);
     }
 
@@ -74,7 +77,10 @@ public partial class PlayerController
         step.hp = hp;
         ShowEffect("impact_slot", effect, "damageEffect");
         if (damage > 0)
-            ReportHealthChange(new() { damage = -damage, damageScaleKoef = AppSettings.gems.mine_damage_on_screen_koef, actions = [] });
+        {
+            var scale = AppSettings.gems.mine_damage_on_screen_koef;
+            ReportHealthChange(new() { damage = -damage, damageScaleKoef = scale, actions = [] });
+        }
         if (hp > 0)
         {
             doFall("damage_take");
