@@ -6,7 +6,10 @@ internal static class QuestAnswers
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
     {
         ["questReward"] = static answer =>
-            LateReveal.Open(ItemScreen.CollectAllAwards(answer.Read<QuestRewardData>(), "Quests", "Reward"), FlyingAwards.FlightSeconds),
+        {
+            var rewards = ItemScreen.CollectAllAwards(answer.Read<QuestRewardData>(), "Quests", "Reward");
+            LateReveal.Open(rewards, FlyingAwards.FlightSeconds);
+        },
         ["questViewAds"] = static answer => ItemScreen.Reveal(answer.Read<QuestAdsViewData>(), "Quest ads view", "Award"),
     };
 }

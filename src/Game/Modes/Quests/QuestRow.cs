@@ -34,7 +34,8 @@ public class QuestRow : Component
 
     public void Show(QuestData quest, QuestItem definition)
     {
-        (this.quest, this.definition) = (quest, definition);
+        this.quest = quest;
+        this.definition = definition;
         Node.Name = $"quest_{quest.qst_id}";
         icon.Sprite = Assets.Sprite("sprites/" + icons.GetValueOrDefault(definition.keyword, "main/quests"));
         taskText.SetKey("Quest." + Misc.UppercaseFirst(definition.keyword));
@@ -43,10 +44,11 @@ public class QuestRow : Component
 
     public void UpdateState()
     {
-        collectButton.Node.Active = quest.state > 0;
+        var isDone = quest.state > 0;
+        collectButton.Node.Active = isDone;
         watchButton.Node.Active = quest.state == 0 && IsAds;
         progressBar.Active = quest.state == 0 && !IsAds;
         Misc.setProgress(progressBar, quest.progress, definition.limit);
-        Node.Get<Animator>()?.Set("done", quest.state > 0);
+        Node.Get<Animator>()?.Set("done", isDone);
     }
 }

@@ -21,8 +21,9 @@ public partial class QuestsController
         }
         else
         {
-            CloseQuest(quest, answer.ads_stay);
+            CloseQuest(quest, isRepeatable: answer.ads_stay);
         }
+
         if (answer.chest.Length > 0)
             AdvanceChestQuest();
         if (answer.new_chest.Length > 0)
@@ -31,6 +32,7 @@ public partial class QuestsController
             data.info.scrolls_cnt = answer.scrolls_cnt;
         if (answer.meta_inc)
             AdvanceMeta();
+
         UpdateSwitches();
         UpdateDot();
         Run(async steps =>
@@ -59,7 +61,10 @@ public partial class QuestsController
             return;
         soundManager?.Play("Item_get");
         foreach (var pad in awards.Children)
-            air.Fly(pad.Name, pad, pad.Name == "Quest_scrolls" ? questChest.Node : resources.Child(pad.Name), 5);
+        {
+            var counter = pad.Name == "Quest_scrolls" ? questChest.Node : resources.Child(pad.Name);
+            air.Fly(pad.Name, pad, counter, count: 5);
+        }
     }
 
     /// <summary>The chest that the scrolls have filled also counts for the quest to open chests.</summary>

@@ -31,8 +31,10 @@ public partial class QuestsController : Popup
             Init(answer.Read<QuestsData>());
             CompleteLoad();
         });
-        this.ListenToAnswer("questReward", answer => onQuestRewardCollected(answer.Read<QuestRewardData>(), answer.SentNumber("id")));
-        this.ListenToAnswer("questViewAds", answer => onViewAdsCollected(answer.Read<QuestAdsViewData>(), answer.SentNumber("id")));
+        this.ListenToAnswer("questReward", answer =>
+            onQuestRewardCollected(answer.Read<QuestRewardData>(), answer.SentNumber("id")));
+        this.ListenToAnswer("questViewAds", answer =>
+            onViewAdsCollected(answer.Read<QuestAdsViewData>(), answer.SentNumber("id")));
         RequestData();
     }
 
@@ -43,8 +45,8 @@ public partial class QuestsController : Popup
 
     private static void RequestData() => networkController?.doRequest("questsData", "quests");
 
-    private static void Request(string name, string path, int id) => networkController?.doRequest(name, path, new() { ["qst_id"] = $"{id}" },
-        sendData: new() { ["id"] = $"{id}" });
+    private static void Request(string name, string path, int id) =>
+        networkController?.doRequest(name, path, new() { ["qst_id"] = $"{id}" }, sendData: new() { ["id"] = $"{id}" });
 
     private void Init(QuestsData answer)
     {
@@ -53,6 +55,7 @@ public partial class QuestsController : Popup
             timer.updateTime(data.info.exp_time);
         timers[^1].setOnFinishAction(() => closePopup());
         ShowChest(animated: false);
+
         questsList.DestroyChildren();
         foreach (var (quest, definition) in Sort(data.data))
         {
@@ -60,10 +63,13 @@ public partial class QuestsController : Popup
             row.Show(quest, definition);
             AddRewards(definition, row.awards);
             row.collectButton.Click.ReplaceAll(() => takeReward(quest.qst_id));
-            row.watchButton.Click.ReplaceAll(() => AdsManager.ShowAds(() => Request("questViewAds", "quests/view_ads", quest.qst_id), row.watchButton.Node, "Quests"));
+            row.watchButton.Click.ReplaceAll(() => Watch(quest, row.watchButton.Node));
         }
         UpdateSwitches();
         ShowMeta();
+
+        static void Watch(QuestData quest, Node button) =>
+            AdsManager.ShowAds(() => Request("questViewAds", "quests/view_ads", quest.qst_id), button, "Quests");
     }
 
     /// <summary>Quests that can be collected come first, but the one for watching a video is always at the top.</summary>
@@ -91,7 +97,8 @@ public partial class QuestsController : Popup
                 return;
             var pad = awardPad.Create<ValuePad>(container)!;
             pad.Node.Name = kind;
-            (pad.resourceType, pad.value) = (kind, $"{amount}");
+            pad.resourceType = kind;
+            pad.value = $"{amount}";
         }
     }
 
@@ -107,7 +114,8 @@ public partial class QuestsController : Popup
     {
         questChest.data = new() { type = "chest", value = data.info.chest };
         var limits = AppSettings.questsLimits.chests_limits;
-        chestBar.Need = (Array.Find(limits, row => row.chest == data.info.chest && row.limit > 0) ?? limits[0]).limit;
+        var ownLimit = Array.Find(limits, row => row.chest == data.info.chest && row.limit > 0);
+        chestBar.Need = (ownLimit ?? limits[0]).limit;
         chestBar.changeValueTo(data.info.scrolls_cnt, withoutAnimation: !animated);
     }
 }

@@ -19,16 +19,22 @@ public class ModeSelectBossBattle : ModeSelect
         var profile = Data.profile;
         var time = new Countdown(profile.bbt_exp, profile.exp_start);
         if (time.Left <= 0 && profile.bbt_id > 0)
-            (profile.bbt_id, profile.bbt_exp) = (0, 0);
+        {
+            profile.bbt_id = 0;
+            profile.bbt_exp = 0;
+        }
         if (profile.bbt_id <= 0)
         {
             modeState = ModeState.init;
             Notification = true;
             return;
         }
+
         var bosses = AppSettings.bossBattle.levels.Count;
-        progressText.Text = progressTextComplete.Text = $"{Math.Clamp(profile.bbt_id - 1, 0, bosses)}/{bosses}";
-        (progressPad.Active, completePad.Active) = (profile.bbt_id <= bosses, profile.bbt_id > bosses);
+        var beaten = Math.Clamp(profile.bbt_id - 1, 0, bosses);
+        progressText.Text = progressTextComplete.Text = $"{beaten}/{bosses}";
+        progressPad.Active = beaten < bosses;
+        completePad.Active = beaten == bosses;
         ShowRunning(time);
     }
 }

@@ -53,21 +53,29 @@ public class TimeMachinePopup : Popup
         UpdateTimemachineState();
         if (GuideController.Instance is not { } guide || jumpInProcess)
             return;
+
         var row = GetPopupConfig();
-        if (timeMachineData.timemachine == 0)
-            guide.doGuide(row, timeMachineData.can_jump ? "timemachine_campaign_done" : "timemachine_no_campaign", timeMachineData.can_jump ? "C150" : "0");
+        if (timeMachineData is { timemachine: 0, can_jump: true })
+            guide.doGuide(row, "timemachine_campaign_done", "C150");
+        else if (timeMachineData.timemachine == 0)
+            guide.doGuide(row, "timemachine_no_campaign", "0");
         else if (timeMachineData.exp_time > 0)
             guide.doGuide(row, "timemachine_exp", timeMachineData.timemachine.ToString());
     }
 
     public void onJumpClick()
     {
-        if (!jumpInProcess)
-            Open(PopupType.CONFIRM, new ConfimOpenData(JsonLocalization.Localize("Popup.TimeMachine.Label_jump_confirm"), doJump));
+        if (jumpInProcess)
+            return;
+        var question = JsonLocalization.Localize("Popup.TimeMachine.Label_jump_confirm");
+        Open(PopupType.CONFIRM, new ConfimOpenData(question, doJump));
     }
 
-    public void speedupTimer() => networkController?.doRequest("speedupTimerData", "campaign/speedup_tmc",
-        spendResources: new() { ruby = AppSettings.global.camp_speedup_tmc_price_v203 });
+    public void speedupTimer()
+    {
+        var price = new BuyResourcesData { ruby = AppSettings.global.camp_speedup_tmc_price_v203 };
+        networkController?.doRequest("speedupTimerData", "campaign/speedup_tmc", spendResources: price);
+    }
 
     public void showCharacterPopup() => PopupManager.Instance.GoTo(PopupType.CHARACTER, "Powers");
 
@@ -75,8 +83,11 @@ public class TimeMachinePopup : Popup
 
     private static void RequestData() => networkController?.doRequest("timeMachineData", "campaign/time_machine");
 
-    private void doJump() => networkController?.doRequest("timemachineJump", "campaign/time_machine", new() { ["jump"] = "1" },
-        sendData: new() { ["crystals"] = $"{timeMachineData.jump_crystals}" });
+    private void doJump()
+    {
+        var reward = new Dictionary<string, string> { ["crystals"] = $"{timeMachineData.jump_crystals}" };
+        networkController?.doRequest("timemachineJump", "campaign/time_machine", new() { ["jump"] = "1" }, sendData: reward);
+    }
 
     private void Init(TimeMachineData data)
     {
@@ -93,22 +104,30 @@ public class TimeMachinePopup : Popup
 
     private void OnCharged(TimeMachineSpeedUpData answer)
     {
-        (timeMachineData.exp_time, timeMachineData.can_jump) = (answer.exp_time, answer.can_jump);
+        timeMachineData.exp_time = answer.exp_time;
+        timeMachineData.can_jump = answer.can_jump;
         UpdateTimemachineState();
     }
 
     private void OnJump(CampaignData answer)
     {
-        (jumpInProcess, LockPopup, timeMachineData.timemachine) = (true, true, answer.timemachine);
+        jumpInProcess = true;
+        LockPopup = true;
+        timeMachineData.timemachine = answer.timemachine;
         facts.Active = false;
         cameraImage.startJumpAnimation();
     }
 
     private void UpdateTimemachineState()
     {
-        var (canJump, left) = (timeMachineData.can_jump, timeMachineData.exp_time);
-        (switchJump.Active, switchTimer.Active, switchLocked.Active) = (canJump, !canJump && left >= 0, !canJump && left < 0);
-        cameraImage.LoadCharacterTask(AppData.profileData.profile.skin, AppData.profileData.player_params.slots, canJump || left < 0);
+        var canJump = timeMachineData.can_jump;
+        var isCharging = !canJump && timeMachineData.exp_time >= 0;
+        switchJump.Active = canJump;
+        switchTimer.Active = isCharging;
+        switchLocked.Active = !canJump && !isCharging;
+
+        var player = AppData.profileData;
+        cameraImage.LoadCharacterTask(player.profile.skin, player.player_params.slots, ready: !isCharging);
     }
 
     private void Finish()
