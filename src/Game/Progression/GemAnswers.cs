@@ -13,17 +13,21 @@ internal static class GemAnswers
             AppData.gems.gems = data.gems ?? [];
             data.gemsData = AppData.gems;
         }),
-        ["clearNewGem"] = static answer => answer.Send<ClearNewGemData>(static data => data.done,
-            data => AppData.gems.GetById(data.id = answer.SentNumber("id"))?.is_new = false),
+        ["clearNewGem"] = static answer => answer.Send<ClearNewGemData>(static data => data.done, data =>
+        {
+            data.id = answer.SentNumber("id");
+            AppData.gems.GetById(data.id)?.is_new = false;
+        }),
         ["bindGem"] = static answer => answer.Send<GemBindData>(static data => data.done, data => Bind(answer, data)),
         ["unbindGem"] = static answer => answer.Send<GemUnbindData>(static data => data.done, data => Unbind(answer, data)),
-        ["mergeGem"] = static answer => answer.Send<MergeGemData>(static data => data.IsSucces || data.IsFailed, data => Merge(answer, data)),
+        ["mergeGem"] = static answer =>
+            answer.Send<MergeGemData>(static data => data.IsSucces || data.IsFailed, data => Merge(answer, data)),
         ["upgradeGem"] = static answer => answer.Send<UpgradeGemData>(static data => data.isDone, data => Upgrade(answer, data)),
         ["createGem"] = static answer => answer.Send<CreateGemData>(static data => data.isDone, Create),
         ["speedupGem"] = static answer => answer.Send<SpeedupGemData>(static data => data.isDone, static data =>
         {
             AppData.profileData.indicators?.jewelry_create_exp = -1;
-            SetBalances(-1, data.ruby, -1, "SpeedupGem");
+            SetBalances("SpeedupGem", ruby: data.ruby);
         }),
         ["claimGem"] = static answer => answer.Send<ClaimGemData>(static data => data.isDone, static data =>
         {
@@ -33,13 +37,13 @@ internal static class GemAnswers
         ["DiffuseDustGem"] = static answer => answer.Send<GemDiffuseData>(static data => data.done, data =>
         {
             data.id = answer.SentNumber("id");
-            SetBalances(-1, -1, AppData.dust + data.dust_add, "Diffuse gem", "Gems");
+            SetBalances("Diffuse gem", dust: AppData.dust + data.dust_add, popup: "Gems");
             AppData.gems.Remove(data.id);
         }),
         ["buyScroll"] = static answer => answer.Send<BuyScrollData>(static data => data.scroll_add > 0, data =>
         {
             data.rarity = answer.SentText("scroll");
-            SetBalances(-1, data.ruby, -1, "Buy scroll");
+            SetBalances("Buy scroll", ruby: data.ruby);
             if (Jewelry?.scrolls is { } scrolls)
                 scrolls.SetCount(data.rarity, scrolls.GetCount(data.rarity) + data.scroll_add);
         }),
@@ -50,24 +54,26 @@ internal static class GemAnswers
     private static void Bind(NetworkDataParam answer, GemBindData data)
     {
         data.gem_id = answer.SentNumber("gem_id");
-        (data.item_id, data.gem_index) = (answer.SentNumber("item_id"), answer.SentNumber("gem_index"));
+        data.item_id = answer.SentNumber("item_id");
+        data.gem_index = answer.SentNumber("gem_index");
         OwnHero.ChangeGear(() =>
         {
             AppData.gems.Bind(data.gem_id, data.prev_gem_id);
             SetSocket(data.item_id, data.gem_index, data.gem_id);
         });
-        SetBalances(data.coins, data.ruby, -1, "Change gem", "Gems");
+        SetBalances("Change gem", data.coins, data.ruby, popup: "Gems");
     }
 
     private static void Unbind(NetworkDataParam answer, GemUnbindData data)
     {
-        (data.item_id, data.gem_index) = (answer.SentNumber("item_id"), answer.SentNumber("gem_index"));
+        data.item_id = answer.SentNumber("item_id");
+        data.gem_index = answer.SentNumber("gem_index");
         OwnHero.ChangeGear(() =>
         {
             AppData.gems.Unbind(data.prev_gem_id);
             SetSocket(data.item_id, data.gem_index, 0);
         });
-        SetBalances(data.coins, data.ruby, -1, "Unbind gem", "Gems");
+        SetBalances("Unbind gem", data.coins, data.ruby, popup: "Gems");
     }
 
     private static void SetSocket(int item, int index, int gem)
@@ -79,10 +85,12 @@ internal static class GemAnswers
 
     private static void Merge(NetworkDataParam answer, MergeGemData data)
     {
-        (data.idFirst, data.idSecond) = (answer.SentNumber("idFirst"), answer.SentNumber("idSecond"));
-        SetBalances(data.coins, -1, data.dust, "Merge gem");
+        data.idFirst = answer.SentNumber("idFirst");
+        data.idSecond = answer.SentNumber("idSecond");
+        SetBalances("Merge gem", data.coins, dust: data.dust);
         if (data.scroll is { key.Length: > 0 } scroll)
             Jewelry?.scrolls.SetCount(scroll.key, scroll.value);
+
         var gems = AppData.gems;
         if (data.IsFailed)
         {
@@ -99,7 +107,7 @@ internal static class GemAnswers
     private static void Upgrade(NetworkDataParam answer, UpgradeGemData data)
     {
         data.id = answer.SentNumber("id");
-        SetBalances(data.coins, -1, data.dust, "Upgrade gem");
+        SetBalances("Upgrade gem", data.coins, dust: data.dust);
         if (AppData.gems.GetById(data.id) is { is_binded: true })
             OwnHero.ChangeGear(Improve);
         else
@@ -113,8 +121,11 @@ internal static class GemAnswers
         if (data.gem_instant_create >= 0)
             Misc.getStoreData("gem_instant_create", "")?.var = data.gem_instant_create;
         if (AppData.profileData.indicators is { } indicators)
-            (indicators.jewelry_create_exp, indicators.jewelry_start_exp) = (data.timeleft, (int)Time.Real);
-        SetBalances(data.coins, -1, data.dust, "Create gem");
+        {
+            indicators.jewelry_create_exp = data.timeleft;
+            indicators.jewelry_start_exp = (int)Time.Real;
+        }
+        SetBalances("Create gem", data.coins, dust: data.dust);
     }
 
     /// <summary>Adds a gem that an offer has created or merged. The offer shows it itself.</summary>
@@ -144,7 +155,7 @@ internal static class GemAnswers
     }
 
     /// <summary>Sets balances. Those below 0 are not in the answer.</summary>
-    private static void SetBalances(int coins, int ruby, int dust, string descr, string popup = "Jewelry")
+    private static void SetBalances(string descr, int coins = -1, int ruby = -1, int dust = -1, string popup = "Jewelry")
     {
         if (dust >= 0)
             AppData.setDust(dust, popup, descr);

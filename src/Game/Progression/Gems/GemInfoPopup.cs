@@ -13,6 +13,7 @@ public class GemInfoPopup : Popup
                 SetActions(data.gemsHandlerData);
             else
                 data.gemData.is_new = false;
+
             if (!data.isShowButton || data.isSingle)
                 panel.picture.AddGemData(data.gemData);
             else
@@ -25,7 +26,8 @@ public class GemInfoPopup : Popup
 
     private void SetActions(GemsHandlerData? gems)
     {
-        panel.GemRecycleAction = gem => Open(PopupType.RECYCLE_GEM, new RecycleGemOpenData { gemData = gem, gemsHandlerData = gems });
+        panel.GemRecycleAction = gem =>
+            Open(PopupType.RECYCLE_GEM, new RecycleGemOpenData { gemData = gem, gemsHandlerData = gems });
         panel.GemUpgradeAction = HeroShortcuts.OpenUpgrade;
     }
 

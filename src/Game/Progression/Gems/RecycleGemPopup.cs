@@ -21,8 +21,8 @@ public class RecycleGemPopup : Popup
     {
         if (itemSlot.GetGemUnbinded() is not { } gem)
             return;
-        var id = gem.id.ToString();
-        networkController?.doRequest("DiffuseDustGem", "hero/diffuse_gem", new() { ["id"] = id }, sendData: new() { ["id"] = id });
+        var form = new Dictionary<string, string> { ["id"] = gem.id.ToString() };
+        networkController?.doRequest("DiffuseDustGem", "hero/diffuse_gem", form, sendData: form);
     }
 
     private void ListenerGemDiffuse(GemDiffuseData answer)

@@ -25,11 +25,14 @@ public class SlotGemsPopup : PickerPopup
             data.itemData = item;
             UpdateList();
         });
+
         slotSelect = gemSlotSelect.Create<SlotSelect>(typeItemBox)!;
         slotSelect.GemBindAction = GemBind;
         slotSelect.GemUnbindAction = GemUnbind;
-        slotSelect.GemRecycleAction = gem => Open(PopupType.RECYCLE_GEM, new RecycleGemOpenData { gemData = gem, gemsHandlerData = owned });
+        slotSelect.GemRecycleAction = gem =>
+            Open(PopupType.RECYCLE_GEM, new RecycleGemOpenData { gemData = gem, gemsHandlerData = owned });
         slotSelect.GemUpgradeAction = HeroShortcuts.OpenUpgrade;
+
         OnUpdateData();
         CompleteLoad();
     }
@@ -73,7 +76,9 @@ public class SlotGemsPopup : PickerPopup
         RemoveList();
         if (socket is { id: not 0 } filled && owned?.GetById(filled.id) is { } bound)
             CreateSlot().AddGemData(bound);
-        foreach (var alike in owned?.GetFreeByName(data.slotType).GroupBy(static gem => (gem.rarity, gem.level)) ?? [])
+
+        var free = owned?.GetFreeByName(data.slotType) ?? [];
+        foreach (var alike in free.GroupBy(static gem => (gem.rarity, gem.level)))
         {
             var slot = CreateSlot();
             foreach (var gem in alike)
@@ -93,8 +98,9 @@ public class SlotGemsPopup : PickerPopup
     private void GemUnbind(GemItemData gem)
     {
         var price = PriceOf(gem);
-        Open(PopupType.CONFIRM, new ConfimOpenData(JsonLocalization.Localize("Popup.Confirm.Review_gem_unbind"), () => UnbindRequest(price),
-            price.coins, price.ruby, JsonLocalization.Localize("Popup.Confirm.Title_gem_unbind")));
+        var title = JsonLocalization.Localize("Popup.Confirm.Title_gem_unbind");
+        var question = JsonLocalization.Localize("Popup.Confirm.Review_gem_unbind");
+        Open(PopupType.CONFIRM, new ConfimOpenData(question, () => UnbindRequest(price), price.coins, price.ruby, title));
     }
 
     /// <summary>The price of taking a gem out.</summary>
@@ -103,15 +109,17 @@ public class SlotGemsPopup : PickerPopup
     private void BindRequest(GemItemData gem, BuyResourcesData? price = null)
     {
         var (id, item, index) = ($"{gem.id}", $"{data.itemData.id}", $"{data.slotIndex}");
-        networkController?.doRequest("bindGem", "hero/bind_gem", new() { ["id"] = id, ["idx"] = index, ["item_id"] = item },
-            sendData: new() { ["gem_id"] = id, ["item_id"] = item, ["gem_index"] = index }, spendResources: price);
+        var form = new Dictionary<string, string> { ["id"] = id, ["idx"] = index, ["item_id"] = item };
+        var sendData = new Dictionary<string, string> { ["gem_id"] = id, ["item_id"] = item, ["gem_index"] = index };
+        networkController?.doRequest("bindGem", "hero/bind_gem", form, sendData: sendData, spendResources: price);
     }
 
     private void UnbindRequest(BuyResourcesData price)
     {
         var (item, index) = ($"{data.itemData.id}", $"{data.slotIndex}");
-        networkController?.doRequest("unbindGem", "hero/unbind_gem", new() { ["idx"] = index, ["item_id"] = item },
-            sendData: new() { ["item_id"] = item, ["gem_index"] = index }, spendResources: price);
+        var form = new Dictionary<string, string> { ["idx"] = index, ["item_id"] = item };
+        var sendData = new Dictionary<string, string> { ["item_id"] = item, ["gem_index"] = index };
+        networkController?.doRequest("unbindGem", "hero/unbind_gem", form, sendData: sendData, spendResources: price);
     }
 
     private void ListenerGemDiffuse(GemDiffuseData answer)

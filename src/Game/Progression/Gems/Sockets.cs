@@ -23,8 +23,9 @@ public class Sockets : Component
         {
             if (socket.Create<GemItemSelect>(Node) is not { } view)
                 continue;
-            view.Show(kind, null);
-            view.setButton?.Click.ReplaceAll(() => HintController.showHint(JsonLocalization.Localize("Gem.Label_" + kind.name), view.Node));
+            view.Show(kind, gem: null);
+            view.setButton?.Click.ReplaceAll(() =>
+                HintController.showHint(JsonLocalization.Localize("Gem.Label_" + kind.name), view.Node));
         }
     }
 
@@ -39,6 +40,7 @@ public class Sockets : Component
         var kind = item.gems.vars[index];
         var gem = kind.id != 0 ? gems?.GetById(kind.id) : null;
         var canFill = isPlayer && kind.id == 0 && gems?.HasFree(kind.name) == true;
+
         view.Show(kind, gem);
         view.addLabel?.Active = canFill;
         view.setButton?.Interactable = kind.name != "default";

@@ -40,6 +40,7 @@ public class GemCreatePage : JewelryPage
             ShowState("inprogress", answer.timeleft, keyword);
         });
         this.Listen<ClaimGemData>(Collect);
+
         foreach (var gem in Loot.GemKinds)
             kind.Create<Image>(kinds)!.Sprite = Misc.GetGemSprite(new() { keyword = gem, rarity = "common" });
         priceList.Show(Misc.GetGemPrice("common"));
@@ -56,15 +57,20 @@ public class GemCreatePage : JewelryPage
 
     public override void Open() => ShowStage();
 
-    public void Create() => NetworkController.Instance?.doRequest("createGem", "hero/create_gem", spendResources: priceList.needResources);
+    public void Create() =>
+        NetworkController.Instance?.doRequest("createGem", "hero/create_gem", spendResources: priceList.needResources);
 
-    /// <summary>The price falls while the work goes on, so it is calculated now.</summary>
-    public void SpeedUp() => NetworkController.Instance?.doRequest("speedupGem", "hero/speedup_gem",
-        spendResources: new() { ruby = Misc.GetGemSpeedupPrice(countdown.Left) });
+    public void SpeedUp()
+    {
+        // The price falls while the work goes on, so it is calculated now.
+        var price = new BuyResourcesData { ruby = Misc.GetGemSpeedupPrice(countdown.Left) };
+        NetworkController.Instance?.doRequest("speedupGem", "hero/speedup_gem", spendResources: price);
+    }
 
     public void Claim() => NetworkController.Instance?.doRequest("claimGem", "hero/claim_gem");
 
-    private static void SetDot(bool isOn, int seconds) => IndicatorsManager.Instance?.setIndicatorState("gem_create", isOn, seconds);
+    private static void SetDot(bool isOn, int seconds) =>
+        IndicatorsManager.Instance?.setIndicatorState("gem_create", isOn, seconds);
 
     private void ShowJob(JewelryData data) => ShowState(data.create_state, data.create_timeleft, data.create_gem_keyword);
 
@@ -72,17 +78,19 @@ public class GemCreatePage : JewelryPage
     {
         if (state is not ("idle" or "inprogress"))
             return;
-        (keyword, isWorking, countdown) = (gem, state == "inprogress", Countdown.FromNow(Math.Max(0, seconds)));
-        var done = isWorking && seconds <= 0;
+        keyword = gem;
+        isWorking = state == "inprogress";
+        countdown = Countdown.FromNow(Math.Max(0, seconds));
+
         createSwitch.Active = !isWorking;
-        progressSwitch.Active = isWorking && !done;
-        finishSwitch.Active = done;
+        progressSwitch.Active = isWorking && seconds > 0;
+        finishSwitch.Active = isWorking && seconds <= 0;
         if (progressSwitch.Active)
         {
-            timerItem.updateTime(seconds, () => ShowState(state, 0, gem));
+            timerItem.updateTime(seconds, () => ShowState(state, seconds: 0, gem));
             ShowProgress();
         }
-        if (done)
+        if (finishSwitch.Active)
         {
             var made = GetNewGem();
             itemSlot.SetGems([made]);
@@ -99,10 +107,20 @@ public class GemCreatePage : JewelryPage
     private void ShowStage()
     {
         if (!isWorking)
+        {
             stage.Show(null);
+            stage.Say("create");
+        }
+        else if (finishSwitch.Active)
+        {
+            stage.ShowCutting(GetNewGem(), left: 0);
+            stage.Say("ready");
+        }
         else
-            stage.ShowCutting(finishSwitch.Active ? GetNewGem() : new() { keyword = "default", rarity = "common" }, finishSwitch.Active ? 0 : ShareLeft());
-        stage.Say(!isWorking ? "create" : finishSwitch.Active ? "ready" : "cutting");
+        {
+            stage.ShowCutting(new() { keyword = "default", rarity = "common" }, ShareLeft());
+            stage.Say("cutting");
+        }
     }
 
     private float ShareLeft() => Math.Clamp((float)countdown.Left / TotalSeconds, 0.01f, 1);

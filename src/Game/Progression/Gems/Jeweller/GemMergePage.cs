@@ -51,7 +51,9 @@ public class GemMergePage : JewelryPage
     public override void Refresh()
     {
         chooseButton.Child<Box>("Surface")?.Fill = Layouts.Color(FindMergeable().Count > 0 ? "orange" : "grey");
-        if (first == null || second == null || (Owns(first) && Owns(second) && Misc.CanMerge(first, second)))
+        if (first == null || second == null)
+            return;
+        if (Owns(first) && Owns(second) && Misc.CanMerge(first, second))
             return;
         Clear();
         if (!stage.IsBusy)
@@ -62,13 +64,20 @@ public class GemMergePage : JewelryPage
     {
         var mergeable = FindMergeable();
         if (mergeable.Count == 0)
+        {
             ShowNoGemsHint();
-        else
-            popup.Open(PopupType.GEM_SELECT, new GemSelectOpenData { gemItemDatas = mergeable, selectGemsIdAction = SelectGemsMerge });
+            return;
+        }
+        var choice = new GemSelectOpenData { gemItemDatas = mergeable, selectGemsIdAction = SelectGemsMerge };
+        popup.Open(PopupType.GEM_SELECT, choice);
     }
 
-    public void ClickScrollSlot() => popup.Open(PopupType.SCROLL_CHOICE,
-        new ScrollChoiceOpenData { selectScrollAction = SelectScroll, scrolls = jewelry!.scrolls, activeSlot = SelectedScroll });
+    public void ClickScrollSlot() => popup.Open(PopupType.SCROLL_CHOICE, new ScrollChoiceOpenData
+    {
+        selectScrollAction = SelectScroll,
+        scrolls = jewelry!.scrolls,
+        activeSlot = SelectedScroll,
+    });
 
     /// <summary>Chooses a gem, and finds the second one for it.</summary>
     public void SelectGemsMerge(GemItemData gem)
@@ -78,18 +87,22 @@ public class GemMergePage : JewelryPage
             ShowNoGemsHint();
             return;
         }
+
         (first, second) = (own, partner);
-        var result = new GemItemData { keyword = own.keyword, rarity = Misc.GetNextRarity(own.rarity) };
-        (resultEmptyPanel.Active, resultPanel.Active) = (false, true);
         gemSlotFirst.SetGems([own]);
         gemSlotSecond.SetGems([partner]);
-        resultItemSlot.SetGems([result]);
         gemSlotFirst.isNew = gemSlotSecond.isNew = false;
+
+        var result = new GemItemData { keyword = own.keyword, rarity = Misc.GetNextRarity(own.rarity) };
+        var best = new GemItemData { keyword = own.keyword, rarity = result.rarity, level = AppSettings.gems.gems_max_level };
+        resultEmptyPanel.Active = false;
+        resultPanel.Active = true;
+        resultItemSlot.SetGems([result]);
         keywordImage.Sprite = Misc.GetStatSprite(own.keyword);
         keywordText.Text = JsonLocalization.Localize("Gem.Label_" + own.keyword);
         currentPercentText.Text = Percent(own);
-        var best = new GemItemData { keyword = own.keyword, rarity = result.rarity, level = AppSettings.gems.gems_max_level };
         resultPercentText.Text = $"{Percent(result)} – {Percent(best)}";
+
         priceList.Show(Misc.GetGemPrice(result.rarity));
         ShowChance();
         ShowStage();
@@ -108,12 +121,12 @@ public class GemMergePage : JewelryPage
     {
         if (first == null || second == null)
             return;
-        var (id1, id2) = ($"{first.id}", $"{second.id}");
-        var form = new Dictionary<string, string> { ["id1"] = id1, ["id2"] = id2 };
+        var form = new Dictionary<string, string> { ["id1"] = $"{first.id}", ["id2"] = $"{second.id}" };
         if (SelectedScroll.Length > 0)
             form["scroll"] = SelectedScroll;
-        NetworkController.Instance?.doRequest("mergeGem", "hero/merge_gems", form,
-            sendData: new() { ["idFirst"] = id1, ["idSecond"] = id2 }, spendResources: priceList.needResources);
+        var sendData = new Dictionary<string, string> { ["idFirst"] = form["id1"], ["idSecond"] = form["id2"] };
+        var price = priceList.needResources;
+        NetworkController.Instance?.doRequest("mergeGem", "hero/merge_gems", form, sendData: sendData, spendResources: price);
     }
 
     private static void ShowNoGemsHint() => HintsController.Instance?.show(JsonLocalization.Localize("Hint.No_merge_gems"));
@@ -127,7 +140,8 @@ public class GemMergePage : JewelryPage
     private void Clear()
     {
         (first, second) = (null, null);
-        (resultEmptyPanel.Active, resultPanel.Active) = (true, false);
+        resultEmptyPanel.Active = true;
+        resultPanel.Active = false;
         foreach (var slot in new[] { gemSlotFirst, gemSlotSecond, resultItemSlot })
             slot.emptySlot("gem");
         SelectScroll("");
@@ -157,18 +171,31 @@ public class GemMergePage : JewelryPage
             ShowStage();
             return;
         }
-        var lowered = gems.GetById(answer.idFirst);
-        var (kind, before, after) = answer.IsFailed
-            ? ("gemMergeFail", new GemItemData { keyword = lowered!.keyword, rarity = lowered.rarity, level = AppSettings.gems.gems_max_level }, lowered)
-            : ("gemMergeSuccess", new GemItemData { keyword = answer.gem!.keyword, rarity = Misc.GetPrevRarity(answer.gem.rarity) }, answer.gem);
+
+        var reveal = answer.IsFailed ? RevealLowered() : RevealMerged();
         stage.Merge(answer.IsSucces, () =>
         {
             Clear();
             ShowStage();
             // The tutorial needs a visible screen, so this waits for the player's return.
             popup.OnReturn = () => AfterMerge(answer.IsSucces);
-            popup.Open(PopupType.ITEM_SCREEN, ItemScreenPopup.CreateScreenData(kind, new[] { before, after }, null));
+            popup.Open(PopupType.ITEM_SCREEN, reveal);
         });
+
+        ItemScreenOpenData RevealMerged()
+        {
+            var merged = answer.gem!;
+            var before = new GemItemData { keyword = merged.keyword, rarity = Misc.GetPrevRarity(merged.rarity) };
+            return ItemScreenPopup.CreateScreenData("gemMergeSuccess", new[] { before, merged }, null);
+        }
+
+        ItemScreenOpenData RevealLowered()
+        {
+            var lowered = gems.GetById(answer.idFirst)!;
+            var highest = AppSettings.gems.gems_max_level;
+            var before = new GemItemData { keyword = lowered.keyword, rarity = lowered.rarity, level = highest };
+            return ItemScreenPopup.CreateScreenData("gemMergeFail", new[] { before, lowered }, null);
+        }
     }
 
     private void AfterMerge(bool succeeded)

@@ -47,7 +47,8 @@ public class GemUpgradePage : JewelryPage
             return;
         Select(gem);
         var index = stacks.FindIndex(stack => stack.Contains(gem));
-        containerScrollRect.Offset = Math.Clamp(itemSlotsContainer.TopOf(index) - containerScrollRect.Node.Height / 2, 0, containerScrollRect.End);
+        var offset = itemSlotsContainer.TopOf(index) - containerScrollRect.Node.Height / 2;
+        containerScrollRect.Offset = Math.Clamp(offset, 0, containerScrollRect.End);
     }
 
     public void ShowInfo() =>
@@ -63,10 +64,12 @@ public class GemUpgradePage : JewelryPage
     /// <summary>Updates the page. The cells keep the order of the collection, which an upgrade doesn't change.</summary>
     private void Redraw()
     {
-        stacks = [.. gems.gems.GroupBy(static gem => (gem.keyword, gem.rarity, gem.level, gem.is_binded)).Select(static alike => alike.ToList())];
+        var groups = gems.gems.GroupBy(static gem => (gem.keyword, gem.rarity, gem.level, gem.is_binded));
+        stacks = [.. groups.Select(static alike => alike.ToList())];
         // The gem may have been used up.
         if (chosen != null)
             chosen = gems.GetById(chosen.id);
+
         choice.Active = stacks.Count > 0;
         emptyPanel.Active = !choice.Active;
         previewPanel.Active = chosen == null;
@@ -80,7 +83,8 @@ public class GemUpgradePage : JewelryPage
 
     private void Fill(Node node, int index)
     {
-        var (cell, stack) = (node.Get<ItemSlot>()!, stacks[index]);
+        var stack = stacks[index];
+        var cell = node.Get<ItemSlot>()!;
         node.Name = $"Gem_{stack[0].id}";
         cell.SetGems(stack);
         cell.gemSelected = chosen != null && stack.Contains(chosen);
@@ -95,6 +99,7 @@ public class GemUpgradePage : JewelryPage
             Redraw();
             return;
         }
+
         var before = new GemItemData { keyword = gem.keyword, rarity = gem.rarity, level = gem.level - 1 };
         var gain = AppSettings.gems.GetSkillPercent(gem) - AppSettings.gems.GetSkillPercent(before);
         stage.Polish(Misc.PercentText(gain, "+0.##"), () =>

@@ -25,6 +25,7 @@ public class GemsPopup : Popup
             Array.Find(pages, page => page.Node.Name == "Page" + name)!.Open();
         };
         stage.skip = skip;
+
         this.Listen<JewelryData>(Init);
         // A refusal may mean that a gem is gone, for example used in another running game. The new state shows what is left.
         foreach (var request in new[] { "upgradeGem", "mergeGem", "createGem", "speedupGem", "claimGem" })
@@ -66,6 +67,7 @@ public class GemsPopup : Popup
         }
         foreach (var page in pages)
             page.Init(this, data);
+
         if (popupData?.Get<JewelryOpenData>()?.upgradeData is not { } gem)
         {
             OpenPage("Create");

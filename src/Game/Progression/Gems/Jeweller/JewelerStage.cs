@@ -88,14 +88,18 @@ public class JewelerStage : CraftsmanStage
 
     private void SetGems(GemItemData? first, GemItemData? second)
     {
-        (gem.Node.Active, other.Node.Active) = (first != null, second != null);
-        if (first != null)
-            gem.Sprite = Misc.GetGemSprite(first);
-        if (second != null)
-            other.Sprite = Misc.GetGemSprite(second);
+        ShowGem(gem, first);
+        ShowGem(other, second);
         // Two gems don't fit into the cup, so the first one lies beside it.
         gem.Node.X = second == null ? 0 : -50;
         glitter.Active = false;
         ShowStone(0);
+
+        static void ShowGem(Image image, GemItemData? gem)
+        {
+            image.Node.Active = gem != null;
+            if (gem != null)
+                image.Sprite = Misc.GetGemSprite(gem);
+        }
     }
 }

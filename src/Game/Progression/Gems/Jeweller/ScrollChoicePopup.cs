@@ -33,8 +33,12 @@ public class ScrollChoicePopup : Popup
             ShowRow(rarity);
     }
 
-    private static void Buy(string rarity) => networkController?.doRequest("buyScroll", "hero/buy_scroll", new() { ["scroll"] = rarity },
-        sendData: new() { ["scroll"] = rarity }, spendResources: new() { ruby = AppSettings.gems.GetScrollPrice(rarity) });
+    private static void Buy(string rarity)
+    {
+        var form = new Dictionary<string, string> { ["scroll"] = rarity };
+        var price = new BuyResourcesData { ruby = AppSettings.gems.GetScrollPrice(rarity) };
+        networkController?.doRequest("buyScroll", "hero/buy_scroll", form, sendData: form, spendResources: price);
+    }
 
     private void Select(string rarity)
     {

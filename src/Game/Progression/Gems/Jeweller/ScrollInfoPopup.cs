@@ -10,13 +10,14 @@ public class ScrollInfoPopup : Popup
 
     public override void OnLoad()
     {
-        if (popupData?.Get<ScrollInfoOpenData>() is { scrollType.Length: > 0 } data)
+        if (popupData?.Get<ScrollInfoOpenData>() is { scrollType: { Length: > 0 } rarity })
         {
-            titleText.SetKey("Scroll." + Misc.UppercaseFirst(data.scrollType));
-            rarityPad.rarity = data.scrollType;
-            scrollSlot.SetRarity(data.scrollType);
+            titleText.SetKey("Scroll." + Misc.UppercaseFirst(rarity));
+            rarityPad.rarity = rarity;
+            scrollSlot.SetRarity(rarity);
             scrollSlot.SetCount(0);
-            reviewText.Text = $"{JsonLocalization.Localize("Popup.ScrollChoice.Label_chance_descr")} {Misc.PercentText(AppSettings.gems.GetMergeScrollChance(data.scrollType), "+0")}";
+            var chance = Misc.PercentText(AppSettings.gems.GetMergeScrollChance(rarity), "+0");
+            reviewText.Text = $"{JsonLocalization.Localize("Popup.ScrollChoice.Label_chance_descr")} {chance}";
         }
         CompleteLoad();
     }
