@@ -19,10 +19,13 @@ public class CraftedItem : Component
         background.Fill = Layouts.Color(rarity);
         AddressablesUtility.InstantiateSpriteAsync(icon, key);
         nameText.Text = Misc.getItemName(new() { itemkey = key });
+        var wearLevel = JsonLocalization.Localize("Popup.Character.Label_item_level", level);
+        levelText.Text = $"{Misc.GetRarityName(rarity)} · {wearLevel}";
+
+        var itemLevel = Loot.LevelOf(rarity, level, AppSettings.workshop.ahead.GetValue<int>(rarity));
+        var (lowest, highest) = Loot.ValueRangeOf(slot, itemLevel);
         valueImage.Sprite = Misc.GetValueSprite(slot);
-        var (lowest, highest) = Loot.ValueRangeOf(slot, Loot.LevelOf(rarity, level, AppSettings.workshop.ahead.GetValue<int>(rarity)));
         valueText.Text = $"{Misc.AmountText(lowest)} – {Misc.AmountText(highest)}";
         valueChange.value = Misc.GetValueChange(slot, lowest);
-        levelText.Text = $"{Misc.GetRarityName(rarity)} · {JsonLocalization.Localize("Popup.Character.Label_item_level", level)}";
     }
 }

@@ -35,8 +35,10 @@ public abstract class JobPage : WorkshopPage
         stage.Say(sayings[(int)job.state]);
     }
 
-    protected void Request(string request, string path, Dictionary<string, string>? form = null, BuyResourcesData? price = null) =>
+    protected void Request(string request, string path, Dictionary<string, string>? form = null, BuyResourcesData? price = null)
+    {
         NetworkController.Instance?.doRequest(request, path, form, spendResources: price);
+    }
 
     protected void SetDot(bool isOn, int seconds) => IndicatorsManager.Instance?.setIndicatorState(redDot, isOn, seconds);
 
@@ -49,7 +51,8 @@ public abstract class JobPage : WorkshopPage
 
     protected void StartJob(string state, int seconds)
     {
-        (data.state, data.timeleft) = (state, seconds);
+        data.state = state;
+        data.timeleft = seconds;
         UpdateJob();
         SetDot(seconds < 2, seconds);
         SoundManager.Instance?.Play("Forge_start");
@@ -69,8 +72,10 @@ public abstract class JobPage : WorkshopPage
         data.state = state;
         SetDot(false, 0);
         Redraw();
-        if (made != null)
-            workshop.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [made], onClosePopupAction = () => SetDot(false, -1) });
+        if (made == null)
+            return;
+        var reveal = new ItemScreenOpenData { items = [made], onClosePopupAction = () => SetDot(false, -1) };
+        workshop.Open(PopupType.ITEM_SCREEN, reveal);
     }
 
     protected void Redraw()

@@ -23,7 +23,15 @@ public class JobPanel : Component
     /// <summary>Called when the time is over.</summary>
     public Action? onDone { get; set; }
 
-    public JobState state => job.state == "idle" ? JobState.Idle : left > 0 ? JobState.Running : JobState.Done;
+    public JobState state
+    {
+        get
+        {
+            if (job.state == "idle")
+                return JobState.Idle;
+            return left > 0 ? JobState.Running : JobState.Done;
+        }
+    }
 
     /// <summary>The current price to finish the job, in ruby.</summary>
     public int speedupPrice => Misc.GetSpeedupPrice(left);
@@ -35,7 +43,9 @@ public class JobPanel : Component
     /// <param name="hours">Duration of the whole job.</param>
     public void SetJob(WorkshopCreateData job, int hours)
     {
-        (this.job, this.hours, countdown) = (job, hours, Countdown.FromNow(job.timeleft));
+        this.job = job;
+        this.hours = hours;
+        countdown = Countdown.FromNow(job.timeleft);
         Redraw();
     }
 
@@ -48,6 +58,7 @@ public class JobPanel : Component
             part.Active = state == JobState.Done;
         if (!isRunning)
             return;
+
         ShowLeft(left);
         if (job.state != "inprogress")
             return;

@@ -17,7 +17,8 @@ public class PriceList : Component
 
     public void Show(List<(string Name, int Amount)> cost)
     {
-        (price, needResources) = (cost, BuyResourcesData.Of(cost));
+        price = cost;
+        needResources = BuyResourcesData.Of(cost);
         Node.DestroyChildren();
         foreach (var (name, _) in price)
         {
@@ -34,7 +35,8 @@ public class PriceList : Component
 
     private void ShowAmounts()
     {
-        button?.GetOrAdd<PriceButton>().ShowAffordable(price.TrueForAll(static cost => AppData.myResources[cost.Name] >= cost.Amount));
+        var isAffordable = price.TrueForAll(static cost => AppData.myResources[cost.Name] >= cost.Amount);
+        button?.GetOrAdd<PriceButton>().ShowAffordable(isAffordable);
         foreach (var (name, amount) in price)
         {
             if (Node.Child<ValuePad>(name) is not { } pad)

@@ -39,7 +39,11 @@ public class RerollRow : Component
     public void ShowHint() => HintController.showStatHint(Node);
 
     /// <summary>Lets random values run through the row, until <see cref="Show"/> is called.</summary>
-    public void Spin(WorkshopRerollItemData drawn) => (nextTick, spinsStats) = (0, drawn.ext_var.Length > 0);
+    public void Spin(WorkshopRerollItemData drawn)
+    {
+        nextTick = 0;
+        spinsStats = drawn.ext_var.Length > 0;
+    }
 
     protected override void OnUpdate()
     {

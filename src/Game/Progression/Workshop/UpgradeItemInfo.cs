@@ -92,8 +92,11 @@ public class UpgradeItemInfo : Component
             ShowRune(rune);
     }
 
-    private void RequestUpgrade(string request, string path, string field, string value) => NetworkController.Instance?.doRequest(
-        request, path, new() { [field] = value }, sendData: new() { [field] = value }, spendResources: priceList.needResources);
+    private void RequestUpgrade(string request, string path, string field, string value)
+    {
+        var form = new Dictionary<string, string> { [field] = value };
+        NetworkController.Instance?.doRequest(request, path, form, sendData: form, spendResources: priceList.needResources);
+    }
 
     private void ShowItem(CharacterItemData item)
     {
@@ -101,6 +104,7 @@ public class UpgradeItemInfo : Component
         ShowTitle(Misc.getItemName(item), item.rarity);
         if (!ShowPrice(Misc.GetUpgradePrice(item)))
             return;
+
         var after = item.Copy();
         after.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, item.stars + 1, item.value);
         ShowValues(Misc.AmountText(item.value), Misc.AmountText(after.value));
@@ -140,8 +144,11 @@ public class UpgradeItemInfo : Component
         if (ShowPrice(Misc.GetUpgradePrice(gem)))
             ShowValues(Percent(gem.level), Percent(gem.level + 1));
 
-        string Percent(int level) =>
-            Misc.PercentText(AppSettings.gems.GetSkillPercent(new() { rarity = gem.rarity, keyword = gem.keyword, level = level }));
+        string Percent(int level)
+        {
+            var atLevel = new GemItemData { rarity = gem.rarity, keyword = gem.keyword, level = level };
+            return Misc.PercentText(AppSettings.gems.GetSkillPercent(atLevel));
+        }
     }
 
     private void ShowTitle(string name, string rarity, string effect = "")

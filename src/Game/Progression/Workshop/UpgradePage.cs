@@ -71,7 +71,8 @@ public class UpgradePage : WorkshopPage
 
     private void Fill(Node node, int index)
     {
-        var (cell, bagItem) = (node.Get<ItemSlot>()!, items[index]);
+        var bagItem = items[index];
+        var cell = node.Get<ItemSlot>()!;
         node.Name = CellNameOf(bagItem);
         Show(cell, bagItem);
         cell.selected = bagItem == chosen;
@@ -101,6 +102,7 @@ public class UpgradePage : WorkshopPage
                 upgradeItemInfo.itemData = item;
                 break;
         }
+
         stage.ShowOnAnvil(chosen == null ? null : cell => Show(cell, chosen));
         stage.thing.onClickAction = upgradeItemInfo.onShowInfoClick;
         itemsContainer.SetItems(items.Count, Fill);
@@ -109,15 +111,25 @@ public class UpgradePage : WorkshopPage
     /// <summary>Shows the new values after the smith's animation.</summary>
     private void ShowUpgrade(WorkshopUpgradeItemData upgraded)
     {
-        var name = upgraded.rune.Length > 0 ? "Rune_" + upgraded.rune : upgraded.pet.Length > 0 ? "Pet_" + upgraded.pet : $"Item_{upgraded.item_id}";
-        if (chosen == null || CellNameOf(chosen) != name || !Node.Active)
+        if (!IsChosen() || !Node.Active)
             return;
-        var gain = upgraded.item_id > 0 ? $"+{upgraded.gain}" : JsonLocalization.Localize("ItemScreen.Label_level", upgraded.new_lvl);
+
+        var gain = upgraded.item_id > 0
+            ? $"+{upgraded.gain}"
+            : JsonLocalization.Localize("ItemScreen.Label_level", upgraded.new_lvl);
         stage.Strike(gain, () =>
         {
             Redraw();
             SoundManager.Instance?.Play("Star_get");
             stage.React("", upgradeItemInfo.isUpgradable ? "better" : "best");
         });
+
+        bool IsChosen() => chosen switch
+        {
+            RuneItemData rune => rune.key == upgraded.rune,
+            PetItemData pet => pet.key == upgraded.pet,
+            CharacterItemData item => item.id == upgraded.item_id,
+            _ => false,
+        };
     }
 }

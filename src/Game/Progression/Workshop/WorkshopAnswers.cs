@@ -23,7 +23,9 @@ internal static class WorkshopAnswers
                 data.item_id = answer.SentNumber("id");
             if (OwnHero.FindItem(data.item_id) is not { } item)
                 return;
-            (data.gain, item.stars, item.value) = (data.value - item.value, data.stars, data.value);
+            data.gain = data.value - item.value;
+            item.stars = data.stars;
+            item.value = data.value;
             UpdateItem(item);
         }),
         ["upgradeRune"] = static answer => answer.Send<WorkshopUpgradeItemData>(static data =>
@@ -51,7 +53,7 @@ internal static class WorkshopAnswers
             data.replaced = answer.SentText("var_name");
             if (data.item_id == 0)
                 data.item_id = answer.SentNumber("id");
-            SetBalances("Reroll item", data.coins, -1, data.part);
+            SetBalances("Reroll item", data.coins, ruby: -1, data.part);
             if (data.item_reroll >= 0)
                 Misc.getStoreData("item_reroll", "")?.var = data.item_reroll;
             if (OwnHero.FindItem(data.item_id) is { } item)
@@ -59,7 +61,7 @@ internal static class WorkshopAnswers
         }),
         ["createItem"] = static answer => answer.Send<WorkshopCreateItemData>(static data =>
         {
-            SetBalances("Create item", data.coins, -1, [.. data.parts]);
+            SetBalances("Create item", data.coins, ruby: -1, [.. data.parts]);
             SetCraftTime(data.timeleft);
         }),
         ["speedupCreate"] = static answer =>
@@ -73,9 +75,12 @@ internal static class WorkshopAnswers
             if (data.item != null)
                 AppData.updateItem(data.item);
         }),
-        ["meltParts"] = static answer => answer.Send<WorkshopMeltPartsData>(static data => SetBalances("Melt", data.coins, -1, data.part)),
-        ["speedupMelt"] = static answer => ItemScreen.Reveal(answer.Read<WorkshopSpeedupData>(), "Workshop", "Award", statSpendDescr: "Melt speedup"),
-        ["collectGorvinium"] = static answer => answer.Send<WorkshopCollectGorviniumData>(static data => SetBalances("Create", -1, -1, data.part)),
+        ["meltParts"] = static answer =>
+            answer.Send<WorkshopMeltPartsData>(static data => SetBalances("Melt", data.coins, ruby: -1, data.part)),
+        ["speedupMelt"] = static answer =>
+            ItemScreen.Reveal(answer.Read<WorkshopSpeedupData>(), "Workshop", "Award", statSpendDescr: "Melt speedup"),
+        ["collectGorvinium"] = static answer =>
+            answer.Send<WorkshopCollectGorviniumData>(static data => SetBalances("Create", coins: -1, ruby: -1, data.part)),
     };
 
     private static void SetBalances(string descr, int coins, int ruby, params ReadOnlySpan<WorkshopPartData?> parts)
@@ -100,8 +105,10 @@ internal static class WorkshopAnswers
     /// <param name="seconds">Until the new item is ready; -1 for none.</param>
     private static void SetCraftTime(int seconds)
     {
-        if (AppData.profileData.indicators is { } jobs)
-            (jobs.workshop_create_exp, jobs.workshop_start_exp) = (seconds, (int)Time.Real);
+        if (AppData.profileData.indicators is not { } jobs)
+            return;
+        jobs.workshop_create_exp = seconds;
+        jobs.workshop_start_exp = (int)Time.Real;
     }
 
     private static void UpdateItem(CharacterItemData item)
@@ -124,7 +131,9 @@ internal static class WorkshopAnswers
         drawn.gain = drawn.ext_var.Length > 0
             ? Misc.GetGainWith(after) - Misc.GetGainWith(item)
             : after.value - item.value + after.skill.prcnt - item.skill.prcnt;
-        (item.value, item.skill, item.ext_vars) = (after.value, after.skill, after.ext_vars);
+        item.value = after.value;
+        item.skill = after.skill;
+        item.ext_vars = after.ext_vars;
         UpdateItem(item);
     }
 
@@ -133,18 +142,34 @@ internal static class WorkshopAnswers
     {
         if (drawn.value > 0)
             item.value = drawn.value;
-        if (drawn.skill.Length > 0)
-        {
-            if (drawn.skill.Split(',', ':') is not [var key, var effect, var percent] || !int.TryParse(percent, CultureInfo.InvariantCulture, out var prcnt))
-                return LogUnreadable(drawn.skill);
-            item.skill = new() { key = key, effect = effect, prcnt = prcnt, isRune = item.skill.isRune };
-        }
-        if (drawn.ext_var.Length == 0)
-            return true;
-        var index = item.ext_vars.vars?.FindIndex(stat => stat.name == drawn.replaced) ?? -1;
-        if (index < 0 || drawn.ext_var.Split(':') is not [var name, var text] || !float.TryParse(text, CultureInfo.InvariantCulture, out var value)
-            || !Fields.Of<CharacterExtVars>().TryFind(name, out _))
+        if (drawn.skill.Length > 0 && !TrySetSkill(item, drawn.skill))
+            return LogUnreadable(drawn.skill);
+        if (drawn.ext_var.Length > 0 && !TryReplaceStat(item, drawn.replaced, drawn.ext_var))
             return LogUnreadable(drawn.ext_var);
+        return true;
+    }
+
+    /// <param name="text">See <see cref="WorkshopRerollItemData.skill"/>.</param>
+    private static bool TrySetSkill(CharacterItemData item, string text)
+    {
+        if (text.Split(',', ':') is not [var key, var effect, var number])
+            return false;
+        if (!int.TryParse(number, CultureInfo.InvariantCulture, out var percent))
+            return false;
+        item.skill = new() { key = key, effect = effect, prcnt = percent, isRune = item.skill.isRune };
+        return true;
+    }
+
+    /// <param name="text">See <see cref="WorkshopRerollItemData.ext_var"/>.</param>
+    private static bool TryReplaceStat(CharacterItemData item, string replaced, string text)
+    {
+        var index = item.ext_vars.vars?.FindIndex(stat => stat.name == replaced) ?? -1;
+        if (index < 0 || text.Split(':') is not [var name, var number])
+            return false;
+        if (!float.TryParse(number, CultureInfo.InvariantCulture, out var value))
+            return false;
+        if (!Fields.Of<CharacterExtVars>().TryFind(name, out _))
+            return false;
         item.ext_vars = new() { count = item.ext_vars.count, vars = [.. item.ext_vars.vars!] };
         item.ext_vars.vars[index] = new() { name = name, value = value };
         return true;

@@ -9,7 +9,9 @@ public class WorkshopController : Popup
     /// <summary>Requests that the server refuses if another running game of the same player was faster.</summary>
     private static readonly string[] refusableRequests =
     [
-        "createItem", "speedupCreate", "collectItem", "meltParts", "speedupMelt", "collectGorvinium", "upgradeItem", "upgradeRune", "upgradePet", "rerollItem",
+        "createItem", "speedupCreate", "collectItem",
+        "meltParts", "speedupMelt", "collectGorvinium",
+        "upgradeItem", "upgradeRune", "upgradePet", "rerollItem",
     ];
 
     private readonly List<WorkshopPage> pages = [];
@@ -44,6 +46,7 @@ public class WorkshopController : Popup
             Init(data);
             CompleteLoad();
         });
+
         this.Listen<IndicatorStateEventParam>("onIndicatorOn", dot => ShowDot(dot.name, dot.isOn));
         foreach (var name in refusableRequests)
         {

@@ -54,8 +54,11 @@ public class WorkshopStage : CraftsmanStage
     public void Strike(string gain, Action showResult) => StartWork("strike", "hammer", gain, showResult);
 
     /// <summary>Plays how the item is tossed into the air and comes down with its new property.</summary>
-    public void Toss(int gain, string unit, Action showResult) =>
-        StartWork("toss", "juggle", gain == 0 ? "" : Misc.UnitText($"{gain:+0;-0}", unit), showResult);
+    public void Toss(int gain, string unit, Action showResult)
+    {
+        var change = gain == 0 ? "" : Misc.UnitText($"{gain:+0;-0}", unit);
+        StartWork("toss", "juggle", change, showResult);
+    }
 
     private void StartWork(string clip, string trigger, string gain, Action showResult)
     {
