@@ -97,13 +97,18 @@ public abstract class CraftsmanStage : Component
         });
     }
 
-    protected override void OnUpdate() =>
-        scene.Node.Scale = MathF.Min(Math.Clamp(Node.Width / ScaleLimits.Width, 0.9f, ScaleLimits.Largest), Node.Height / DrawnHeight);
+    protected override void OnUpdate()
+    {
+        var (drawnWidth, largest) = ScaleLimits;
+        var scaleToWidth = Math.Clamp(Node.Width / drawnWidth, 0.9f, largest);
+        scene.Node.Scale = MathF.Min(scaleToWidth, Node.Height / DrawnHeight);
+    }
 
     protected void StartWork(string clip, Action showResult)
     {
         Skip();
-        (pendingResult, busyStage) = (showResult, this);
+        pendingResult = showResult;
+        busyStage = this;
         scene.Play(clip);
     }
 

@@ -7,7 +7,8 @@ internal static class HeroShortcuts
 {
     private static readonly PopupType[] heroScreens =
     [
-        PopupType.RUNE_INFO, PopupType.PET_INFO, PopupType.GEM_INFO, PopupType.SLOT_GEMS, PopupType.SLOT_SELECT, PopupType.ITEM_INFO, PopupType.SKINS, PopupType.CHARACTER,
+        PopupType.RUNE_INFO, PopupType.PET_INFO, PopupType.GEM_INFO, PopupType.SLOT_GEMS,
+        PopupType.SLOT_SELECT, PopupType.ITEM_INFO, PopupType.SKINS, PopupType.CHARACTER,
     ];
 
     public static void OpenUpgrade(RuneItemData rune) => OpenAndLeave(PopupType.WORKSHOP, "Upgrade", "Rune_" + rune.key);
@@ -15,7 +16,8 @@ internal static class HeroShortcuts
     public static void OpenUpgrade(PetItemData pet) => OpenAndLeave(PopupType.WORKSHOP, "Upgrade", "Pet_" + pet.key);
 
     /// <summary>Opens the jeweller's screen, which upgrades gems and merges those of the highest level.</summary>
-    public static void OpenUpgrade(GemItemData gem) => OpenAndLeave(PopupType.GEMS, openData: new JewelryOpenData { upgradeData = gem });
+    public static void OpenUpgrade(GemItemData gem) =>
+        OpenAndLeave(PopupType.GEMS, openData: new JewelryOpenData { upgradeData = gem });
 
     public static void OpenShop() => OpenAndLeave(PopupType.SHOP);
 

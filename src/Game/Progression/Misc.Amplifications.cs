@@ -33,13 +33,20 @@ public static class MiscAmplifications
         /// <summary>
         /// Describes the effect at a level. -1, for an amplification that the player doesn't have, counts as 0.
         /// </summary>
-        public static string GetAmplificationText(SettingsAmplificationsItem amp, int level) =>
-            Misc.GetDescription("Amplification", amp.keyword, Misc.getArrayValue(amp.values, level).ToString(CultureInfo.InvariantCulture));
+        public static string GetAmplificationText(SettingsAmplificationsItem amp, int level)
+        {
+            var value = Misc.getArrayValue(amp.values, level).ToString(CultureInfo.InvariantCulture);
+            return Misc.GetDescription("Amplification", amp.keyword, value);
+        }
 
         /// <summary>Requests a new amplification, or the next level of one that the player has.</summary>
         /// <param name="crystals">The price.</param>
-        public static void RequestAmplification(string request, int id, int crystals) =>
-            NetworkController.Instance?.doRequest(request, "hero/upgrade_amp", new() { ["id"] = id.ToString() }, spendResources: new() { crystals = crystals });
+        public static void RequestAmplification(string request, int id, int crystals)
+        {
+            var form = new Dictionary<string, string> { ["id"] = id.ToString() };
+            var price = new BuyResourcesData { crystals = crystals };
+            NetworkController.Instance?.doRequest(request, "hero/upgrade_amp", form, spendResources: price);
+        }
 
         public static void addAmplification(int id)
         {

@@ -6,12 +6,13 @@ internal static class Wearing
     /// <returns>False if the hero's level is too low. Then a hint tells the player.</returns>
     public static bool Wear(CharacterItemData item)
     {
-        var isReady = AppData.profileData.profile.level >= item.level_wmin;
-        if (isReady)
-            Request("wearCharacterItem", "hero/wear_item", "id", item.id.ToString(), "idWear");
-        else
+        if (AppData.profileData.profile.level < item.level_wmin)
+        {
             HintsController.Instance?.show(JsonLocalization.Localize("Popup.Character.Label_low_level", item.level_wmin));
-        return isReady;
+            return false;
+        }
+        Request("wearCharacterItem", "hero/wear_item", "id", item.id.ToString(), sentKey: "idWear");
+        return true;
     }
 
     public static void Wear(RuneItemData rune) => Request("wearRune", "hero/wear_rune", "key", rune.key);
@@ -24,9 +25,13 @@ internal static class Wearing
 
     public static void WearSkin(CharacterItemData skin) => Request("wearSkin", "hero/wear_skin", "id", skin.id.ToString());
 
-    public static void TakeOffSkin(CharacterItemData skin) => Request("takeoffSkin", "hero/takeoff_skin", "id", skin.id.ToString());
+    public static void TakeOffSkin(CharacterItemData skin) =>
+        Request("takeoffSkin", "hero/takeoff_skin", "id", skin.id.ToString());
 
     /// <param name="sentKey">Key of the value in <see cref="NetworkDataParam.sendData"/>; null if it is the field's name.</param>
-    private static void Request(string request, string path, string field, string value, string? sentKey = null) =>
-        NetworkController.Instance?.doRequest(request, path, new() { [field] = value }, sendData: new() { [sentKey ?? field] = value });
+    private static void Request(string request, string path, string field, string value, string? sentKey = null)
+    {
+        var sendData = new Dictionary<string, string> { [sentKey ?? field] = value };
+        NetworkController.Instance?.doRequest(request, path, new() { [field] = value }, sendData: sendData);
+    }
 }

@@ -38,7 +38,10 @@ public class BuffsPanel : Component
         updatePanel();
     }
 
-    public void onTopPanelClick() => PopupManager.Instance.Open(PopupType.FOREVER_BUFS, new ForeverBuffsOpenData { amp_data = amp_data });
+    public void onTopPanelClick() =>
+        PopupManager.Instance.Open(PopupType.FOREVER_BUFS, new ForeverBuffsOpenData { amp_data = amp_data });
+
+    private static void OpenShop() => PopupManager.Instance.GoTo(PopupType.SHOP, "Buffs");
 
     private void updatePanel()
     {
@@ -48,8 +51,9 @@ public class BuffsPanel : Component
         var count = BuffIcon.Fill(buffsList, buffIcon, amp_data, capacity);
         more.Active = count > capacity;
         moreText.Text = count.ToString();
-        for (var left = capacity - count; isMy && emptyPlace != null && left > 0; left--)
-            emptyPlace.Create(buffsList).Get<Button>()?.Click.ReplaceAll(static () => PopupManager.Instance.GoTo(PopupType.SHOP, "Buffs"));
+        if (isMy && emptyPlace != null)
+            for (var i = count; i < capacity; i++)
+                emptyPlace.Create(buffsList).Get<Button>()?.Click.ReplaceAll(OpenShop);
         Node.Active = count > 0 || !HideEmpty;
     }
 }

@@ -34,8 +34,11 @@ public class PowerChoicePopup : Popup
     /// <summary>Another screen may have given the player one of these powers.</summary>
     public override void OnShow() => updateAmps();
 
-    public void shuffleAmps() => networkController?.doRequest("ampShuffle", "hero/shuffle_rnd_amps",
-        spendResources: new() { ruby = AppSettings.global.amps_rnd_shuffle_price_v203 });
+    public void shuffleAmps()
+    {
+        var price = new BuyResourcesData { ruby = AppSettings.global.amps_rnd_shuffle_price_v203 };
+        networkController?.doRequest("ampShuffle", "hero/shuffle_rnd_amps", spendResources: price);
+    }
 
     private static void RequestData() => networkController?.doRequest("randomAmpsData", "hero/random_amps");
 
@@ -47,12 +50,14 @@ public class PowerChoicePopup : Popup
         // Powers bought in the shop's offers are shown there.
         if (data.isOffer || Misc.getAmpData(data.amp_id) is not { } power)
             return;
+
         ShowOffer(data);
+        var reveal = new ItemScreenOpenData { count = 1, itemType = "Amplification", itemName = power.keyword };
         // The popup manager runs this, so that the power is revealed even if this screen is closed first.
         PopupManager.Instance.Run(async steps =>
         {
             await steps.RealSeconds(RevealDelay);
-            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { count = 1, itemType = "Amplification", itemName = power.keyword });
+            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, reveal);
         });
     }
 
@@ -69,7 +74,8 @@ public class PowerChoicePopup : Popup
         var offered = playerRndAmps.rnd_amps.Split(',', StringSplitOptions.RemoveEmptyEntries);
         foreach (var id in offered)
             if (int.TryParse(id, out var number) && Misc.getAmpLevel(number) < 0 && Misc.getAmpData(number) is { } amp)
-                powerItem.Create<AmplificationItem>(powersList)!.updateItem(amp, 0, owned);
+                powerItem.Create<AmplificationItem>(powersList)!.updateItem(amp, level: 0, owned);
+
         var missing = AppSettings.amplifications.items.FindAll(static amp => amp.hidden == 0 && Misc.getAmpLevel(amp.id) < 0);
         footerPanel.Active = missing.Count > 0;
         // Only sold if there are other powers than those shown.

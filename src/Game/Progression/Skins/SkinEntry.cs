@@ -18,6 +18,7 @@ public class SkinEntry : Component
     {
         var worn = hero.skins.Find(skin => skin.is_wearing && skin.slottype == slotType);
         var hasChoice = hero.isMy && hero.skins.Exists(skin => skin.slottype == slotType);
+
         partText.Text = Misc.GetSlotName(slotType);
         skinText.Text = worn != null ? Misc.GetSkinName(worn) : "";
         skinText.Node.Active = worn != null && !hasChoice;
@@ -48,6 +49,7 @@ public class SkinEntry : Component
         if (indicator)
             IndicatorsManager.Instance?.setIndicatorState("skins_" + slotType, false);
         indicator = false;
-        PopupManager.Instance.Open(PopupType.SLOT_SELECT, new SlotSelectOpenData(SlotSelectOpenData.SlotSelectType.skin, slotType, hero));
+        var choice = new SlotSelectOpenData(SlotSelectOpenData.SlotSelectType.skin, slotType, hero);
+        PopupManager.Instance.Open(PopupType.SLOT_SELECT, choice);
     }
 }

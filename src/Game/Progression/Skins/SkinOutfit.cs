@@ -18,13 +18,18 @@ public class SkinOutfit : Component
 
     public void Show(SkinSet set, CharacterData hero, string model)
     {
-        var skins = new[] { "armor", "weapon", "shield" }.Select(part => new CharacterItemData { slottype = part, keyword = set.Keyword }).ToList();
-        character.DownloadTask(model, figure, 1, new(), PetSlotTypes.none, skins);
-        var owned = hero.skins.Exists(skin => skin.slottype == "armor" && skin.keyword == set.Keyword);
+        var armor = CreateSkin("armor");
+        List<CharacterItemData> skins = [armor, CreateSkin("weapon"), CreateSkin("shield")];
+        character.DownloadTask(model, figure, scale: 1, new(), PetSlotTypes.none, skins);
+
+        var isOwned = hero.skins.Exists(skin => skin.slottype == "armor" && skin.keyword == set.Keyword);
         ground.Fill = Layouts.Color(set.Rarity);
-        nameText.Text = Misc.GetSkinName(skins[0]);
-        (ownedSign.Active, dayPad.Active) = (owned, !owned);
+        nameText.Text = Misc.GetSkinName(armor);
+        ownedSign.Active = isOwned;
+        dayPad.Active = !isOwned;
         dayText.Text = JsonLocalization.Localize("Popup.DailyBonus.Label_day", set.Day);
+
+        CharacterItemData CreateSkin(string part) => new() { slottype = part, keyword = set.Keyword };
     }
 
     protected override void OnUpdate() => character.Fit(figure, stage.Width, stage.Height);

@@ -8,6 +8,7 @@ public readonly record struct SkinSet(string Keyword, string Rarity, string Day)
     public static IEnumerable<SkinSet> All =>
         from award in AppSettings.dailyBonus2.daily_bonus2_awards.Concat(AppSettings.dailyBonus2.daily_bonus2_awards_mega)
         where award.type == "skinSet" && award.value.Contains(':')
+        let parts = award.value.Split(':')
         orderby award.key.PadLeft(3)
-        select new SkinSet(award.value.Split(':')[0], award.value.Split(':')[1], award.key);
+        select new SkinSet(Keyword: parts[0], Rarity: parts[1], Day: award.key);
 }

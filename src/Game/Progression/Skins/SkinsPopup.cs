@@ -29,10 +29,12 @@ public class SkinsPopup : Popup
         hero = popupData?.Get<SkinOpendata>()?.characterData ?? hero;
         previewLabel.Active = sources.Active = outfits.Active = hero.isMy;
         shopButton.Active = hero.isMy && PopupManager.Instance.Has(PopupType.SHOP);
+
         var model = hero.profile is { skin.Length: > 0 } own ? own.skin : AppData.profileData.profile.skin;
         var skins = hero.isMy ? AppData.profileData.skins : hero.skins.FindAll(static skin => skin.is_wearing);
-        character.DownloadTask(model, characterPanel, 1, hero.player_params?.slots, PetSlotTypes.ui, skins);
+        character.DownloadTask(model, characterPanel, scale: 1, hero.player_params?.slots, PetSlotTypes.ui, skins);
         character.anim?.Event.Add(SoundManager.PlayCue);
+
         ShowParts();
         if (hero.isMy)
         {
@@ -46,7 +48,13 @@ public class SkinsPopup : Popup
 
     public void SetSkinData(string slotType)
     {
-        var entry = slotType switch { "weapon" => weaponEntry, "shield" => shieldEntry, "armor" => armorEntry, _ => null };
+        var entry = slotType switch
+        {
+            "weapon" => weaponEntry,
+            "shield" => shieldEntry,
+            "armor" => armorEntry,
+            _ => null,
+        };
         if (entry == null)
             return;
         entry.SetSkin(slotType, hero);

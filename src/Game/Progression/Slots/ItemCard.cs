@@ -18,11 +18,14 @@ public class ItemCard : Component
     {
         titleText.Text = Misc.getItemName(item);
         titleImage.Fill = Layouts.Color(item.rarity);
-        levelText.Text = $"{Misc.GetRarityName(item.rarity)} · {JsonLocalization.Localize("Popup.Character.Label_item_level", item.level_wmin)}";
+        var level = JsonLocalization.Localize("Popup.Character.Label_item_level", item.level_wmin);
+        levelText.Text = $"{Misc.GetRarityName(item.rarity)} · {level}";
+
         itemSlot.itemData = item;
         itemSlot.weared = item.is_wearing;
         itemSlot.isNew = false;
         itemSlot.HideValuePanel = true;
+
         hitpointImage.Sprite = Misc.GetValueSprite(item.slottype);
         hitpointText.Text = Misc.AmountText(item.value);
         gain.value = ItemComparison.Of(item).Gain;

@@ -36,8 +36,12 @@ public partial class SlotSelectPopup : PickerPopup
 
     public override void BeforeClose()
     {
-        if (isItem && itemSlots.Find(static slot => slot.itemData is { is_wearing: true }) is { itemData: { } worn } cell && cell != selectedSlot)
-            characterPopup?.ShowCompareSlotItem(worn, 0, null);
+        if (isItem)
+        {
+            var worn = itemSlots.Find(static slot => slot.itemData is { is_wearing: true });
+            if (worn is { itemData: { } item } && worn != selectedSlot)
+                characterPopup?.ShowCompareSlotItem(item, 0, null);
+        }
         Close();
     }
 
@@ -59,17 +63,26 @@ public partial class SlotSelectPopup : PickerPopup
     {
         if (popupData?.Get<SlotSelectOpenData>() is not { } opened)
             return;
+
         data = opened;
         titleText.SetKey(isItem ? "Slot." + Misc.UppercaseFirst(data.slotType) : $"Popup.SlotSelect.Title_{data.slotSelectType}");
         darkening.Active = !isItem;
+
         typeItemBox.DestroyChildren();
-        slotSelect = (data.slotSelectType switch
+        var panel = data.slotSelectType switch
         {
             SlotSelectType.rune => runeSlotSelect,
             SlotSelectType.pet => petSlotSelect,
             SlotSelectType.skin => skinSlotSelect,
             _ => weaponSlotSelect,
-        }).Create<SlotSelect>(typeItemBox)!;
+        };
+        slotSelect = panel.Create<SlotSelect>(typeItemBox)!;
+        SetActions();
+        UpdateList();
+    }
+
+    private void SetActions()
+    {
         slotSelect.WeaponWearAction = WeaponWear;
         slotSelect.WeaponRecycleAction = static item => ItemRecycling.Recycle(item);
         slotSelect.RuneWearAction = RuneWear;
@@ -80,7 +93,6 @@ public partial class SlotSelectPopup : PickerPopup
         slotSelect.PetUpgradeAction = HeroShortcuts.OpenUpgrade;
         slotSelect.SkinWearAction = Wearing.WearSkin;
         slotSelect.SkinUnwearAction = Wearing.TakeOffSkin;
-        UpdateList();
     }
 
     private void UpdateList()
@@ -89,24 +101,27 @@ public partial class SlotSelectPopup : PickerPopup
         switch (data.slotSelectType)
         {
             case SlotSelectType.item:
-                Fill(hero.items ?? [], static item => item.is_wearing, static item => item.slottype, ShowItem);
+                var items = hero.items?.FindAll(item => item.slottype == data.slotType) ?? [];
+                Fill(items, static item => item.is_wearing, ShowItem);
                 break;
             case SlotSelectType.rune:
-                Fill(hero.runes, static rune => rune.is_wearing, static rune => rune.slottype, static (slot, rune) => slot.runeData = rune);
+                var runes = hero.runes.FindAll(rune => rune.slottype == data.slotType);
+                Fill(runes, static rune => rune.is_wearing, static (slot, rune) => slot.runeData = rune);
                 break;
             case SlotSelectType.pet:
-                Fill(hero.pets, static pet => pet.is_wearing, _ => data.slotType, static (slot, pet) => slot.petData = pet);
+                Fill(hero.pets, static pet => pet.is_wearing, static (slot, pet) => slot.petData = pet);
                 break;
             case SlotSelectType.skin:
-                Fill(hero.skins, static skin => skin.is_wearing, static skin => skin.slottype, static (slot, skin) => slot.skinData = skin);
+                var skins = hero.skins.FindAll(skin => skin.slottype == data.slotType);
+                Fill(skins, static skin => skin.is_wearing, static (slot, skin) => slot.skinData = skin);
                 break;
         }
         CompleteList(data.slotSelectType == SlotSelectType.rune ? "rune" : data.slotType);
     }
 
-    private void Fill<T>(List<T> items, Func<T, bool> isWorn, Func<T, string> slotOf, Action<ItemSlot, T> show)
+    private void Fill<T>(List<T> items, Func<T, bool> isWorn, Action<ItemSlot, T> show)
     {
-        foreach (var item in items.Where(item => slotOf(item) == data.slotType).OrderByDescending(isWorn))
+        foreach (var item in items.OrderByDescending(isWorn))
         {
             var slot = CreateSlot();
             show(slot, item);

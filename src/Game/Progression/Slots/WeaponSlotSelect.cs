@@ -35,6 +35,7 @@ public class WeaponSlotSelect : SlotSelect
             return;
         var alternatives = (AppData.hero?.items ?? []).FindAll(other => other.slottype == item.slottype);
         var wornItem = item.is_wearing ? item : alternatives.Find(static other => other.is_wearing);
+
         worn.Node.Active = wornItem != null;
         nothingWorn.Active = wornItem == null;
         if (wornItem != null)

@@ -29,7 +29,11 @@ public class TalentItem : Component
     public int level
     {
         get => _level;
-        set => updateLevel(_level = value);
+        set
+        {
+            _level = value;
+            updateLevel(value);
+        }
     }
 
     public void updateSlot(TalentData talent, int level, bool locked)
@@ -38,7 +42,8 @@ public class TalentItem : Component
         icon?.Sprite = Assets.Sprite("sprites/Talents/" + talent.keyword);
         for (var i = 0; i < levels.Count; i++)
             levels[i].Active = i < talent.values_arr.Length;
-        (this.locked, this.level) = (locked, level);
+        this.locked = locked;
+        this.level = level;
     }
 
     private void updateLevel(int level)

@@ -53,9 +53,7 @@ public class TalentsPage : Component
     /// <summary>Not read from <see cref="characterData"/>: after each change the hero is loaded again, as a new record.</summary>
     private static int UsedPoints => AppData.hero?.tal_used_pts ?? 0;
 
-    private static (string Resource, int Amount) ResetPrice => AppSettings.global.talents_reset_price_v213 is [var resource, var amount]
-        ? (resource, int.Parse(amount, CultureInfo.InvariantCulture))
-        : ("", 0);
+    private static string[] ResetPrice => AppSettings.global.talents_reset_price_v213;
 
     public void selectTalent(int id)
     {
@@ -64,15 +62,20 @@ public class TalentsPage : Component
         currentTalent = id;
         if (cells.TryGetValue(id, out var cell))
             cell.selected = true;
+
         var talent = Misc.GetTalentData(id);
-        (switchInfo.Active, switchInfoEmpty.Active) = (talent != null, talent == null);
+        switchInfo.Active = talent != null;
+        switchInfoEmpty.Active = talent == null;
         if (talent != null)
             showTalentInfo(talent);
         GuideController.Instance?.doNextGuideStep(PopupManager.Instance?.GetPopup<CharactersController>()?.GetPopupConfig());
     }
 
-    public void onUpgradeClick() => NetworkController.Instance?.doRequest("talentUpgrade", "talents/upgrade",
-        new() { ["id"] = $"{currentTalent}" }, sendData: new() { ["id"] = $"{currentTalent}" });
+    public void onUpgradeClick()
+    {
+        var form = new Dictionary<string, string> { ["id"] = $"{currentTalent}" };
+        NetworkController.Instance?.doRequest("talentUpgrade", "talents/upgrade", form, sendData: form);
+    }
 
     public void onResetClick()
     {
@@ -81,15 +84,18 @@ public class TalentsPage : Component
             ShowToast("Err.Talent_points_not_used");
             return;
         }
-        var (coins, ruby) = ResetPrice is ("coins", var amount) ? (amount, 0) : (0, ResetPrice.Amount);
-        PopupManager.Instance.Open(PopupType.CONFIRM, new ConfimOpenData(JsonLocalization.Localize("Popup.Talents.Label_reset_confirm"),
-            () => NetworkController.Instance?.doRequest("talentsReset", "talents/reset", spendResources: new() { coins = coins, ruby = ruby }), coins, ruby));
+        var price = BuyResourcesData.Of(ResetPrice);
+        var question = JsonLocalization.Localize("Popup.Talents.Label_reset_confirm");
+        PopupManager.Instance.Open(PopupType.CONFIRM, new ConfimOpenData(question, Reset, price.coins, price.ruby));
+
+        void Reset() => NetworkController.Instance?.doRequest("talentsReset", "talents/reset", spendResources: price);
     }
 
     protected override void OnCreate()
     {
-        this.ListenToAnswer("talentUpgrade", answer => OnTalentsChanged(answer.Read<PlayerTalentUpgrade>(), answer.SentNumber("id")));
-        this.ListenToAnswer("talentsReset", answer => OnTalentsChanged(answer.Read<PlayerTalentUpgrade>(), 0));
+        this.ListenToAnswer("talentUpgrade", answer =>
+            OnTalentsChanged(answer.Read<PlayerTalentUpgrade>(), answer.SentNumber("id")));
+        this.ListenToAnswer("talentsReset", answer => OnTalentsChanged(answer.Read<PlayerTalentUpgrade>(), talent: 0));
     }
 
     private static void ShowToast(string text) => HintsController.Instance?.show(JsonLocalization.Localize(text));
@@ -106,8 +112,9 @@ public class TalentsPage : Component
         cells.Clear();
         foreach (var group in AppSettings.talents.items.GroupBy(static talent => talent.open_pts))
             AddGroup(group.Key, [.. group]);
-        (switchInfo.Active, switchInfoEmpty.Active) = (false, true);
-        buttonReset.setPrice(ResetPrice.Resource, ResetPrice.Amount);
+        switchInfo.Active = false;
+        switchInfoEmpty.Active = true;
+        buttonReset.setPrice(ResetPrice);
         ShowGroups();
     }
 
@@ -117,22 +124,30 @@ public class TalentsPage : Component
     private void AddGroup(int points, TalentData[] talents)
     {
         var count = talents.Count(static talent => talent.state == "on");
-        var columns = count switch { <= 2 => 1, <= 4 => 2, _ => (count + 2) / 3 };
+        var talentsInRow = count switch
+        {
+            <= 2 => 1,
+            <= 4 => 2,
+            _ => (count + 2) / 3,
+        };
         var column = talentGroup.Create(itemsContainer)!;
         column.Name = $"group_{points}";
         column.Child<Label>("Header/Points")?.Text = points.ToString();
-        foreach (var rowTalents in talents.Chunk(columns))
+        foreach (var rowTalents in talents.Chunk(talentsInRow))
         {
             var row = talentRow.Create(column)!;
             foreach (var talent in rowTalents)
-            {
-                var cell = talentItem.Create<TalentItem>(row)!;
-                cell.Node.Name = $"talent_{talent.id}";
-                cell.updateSlot(talent, LevelOf(talent.id), IsLocked(talent));
-                cell.Node.Get<Button>()?.Click.ReplaceAll(() => selectTalent(talent.id));
-                cells[talent.id] = cell;
-            }
+                AddTalent(talent, row);
         }
+    }
+
+    private void AddTalent(TalentData talent, Node row)
+    {
+        var cell = talentItem.Create<TalentItem>(row)!;
+        cell.Node.Name = $"talent_{talent.id}";
+        cell.updateSlot(talent, LevelOf(talent.id), IsLocked(talent));
+        cell.Node.Get<Button>()?.Click.ReplaceAll(() => selectTalent(talent.id));
+        cells[talent.id] = cell;
     }
 
     private void ShowGroups()
@@ -149,17 +164,23 @@ public class TalentsPage : Component
 
     private void showTalentInfo(TalentData talent)
     {
-        var (level, values, key) = (LevelOf(talent.id), talent.values_arr, "Talent." + Misc.UppercaseFirst(talent.keyword));
-        var (isLocked, hasNextLevel) = (IsLocked(talent), level < Math.Min(talent.max_lvl, values.Length));
+        var level = LevelOf(talent.id);
+        var values = talent.values_arr;
+        var isLocked = IsLocked(talent);
+        var hasNextLevel = level < Math.Min(talent.max_lvl, values.Length);
+
+        var key = "Talent." + Misc.UppercaseFirst(talent.keyword);
         nameText.Text = JsonLocalization.Localize(key);
         descrText.Text = JsonLocalization.Localize(key + "_descr", values[Math.Max(0, level - 1)]);
         infoItem.updateSlot(talent, level, isLocked);
+
         valueFrom.Text = ValueAt(level - 1);
         if (hasNextLevel)
         {
             valueTo.Text = ValueAt(level);
             buttonUpgrade.setPrice("tal_pts", talent.points_arr[level]);
         }
+
         lockPanel.Active = isLocked;
         lockText.Text = JsonLocalization.Localize("Popup.Talents.Label_need_points", talent.open_pts - UsedPoints);
         upgradeBar.Active = hasNextLevel;
