@@ -45,7 +45,8 @@ internal static class ModeAnswers
         },
         ["mineBattleJoinData"] = static answer =>
             ItemScreen.CollectAllAwards(answer.Read<MineBattleJoinData>(), "Mine battle", "Start", showScreens: false),
-        ["buyMineKey"] = static answer => answer.Send<BuyKeyData>(static data => data.key_add > 0, data => AddMineKey(answer, data)),
+        ["buyMineKey"] = static answer =>
+            answer.Send<BuyKeyData>(static data => data.key_add > 0, data => AddMineKey(answer, data)),
     };
 
     private static ProfileData Profile => AppData.profileData.profile;
