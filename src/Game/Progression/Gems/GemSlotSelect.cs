@@ -18,7 +18,7 @@ public class GemSlotSelect : BagItemSlotSelect
             picture.ClearGems();
             picture.AddGemData(gem);
         }
-        (picture.weared, picture.isNew) = (false, false);
+        picture.weared = picture.isNew = false;
         ShowTitle(Misc.GetGemName(gem.keyword), gem.rarity);
         ShowText("", gem.level, Misc.GetGemDescription(gem));
 

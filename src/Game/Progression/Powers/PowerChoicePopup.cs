@@ -73,13 +73,16 @@ public class PowerChoicePopup : Popup
         var owned = AppSettings.amplifications.items.Count(static amp => Misc.getAmpLevel(amp.id) >= 0);
         var offered = playerRndAmps.rnd_amps.Split(',', StringSplitOptions.RemoveEmptyEntries);
         foreach (var id in offered)
-            if (int.TryParse(id, out var number) && Misc.getAmpLevel(number) < 0 && Misc.getAmpData(number) is { } amp)
-                powerItem.Create<AmplificationItem>(powersList)!.updateItem(amp, level: 0, owned);
+            if (FindNew(id) is { } power)
+                powerItem.Create<AmplificationItem>(powersList)!.updateItem(power, level: 0, owned);
 
         var missing = AppSettings.amplifications.items.FindAll(static amp => amp.hidden == 0 && Misc.getAmpLevel(amp.id) < 0);
         footerPanel.Active = missing.Count > 0;
         // Only sold if there are other powers than those shown.
         refreshPrice.Node.Active = missing.Exists(amp => !offered.Contains($"{amp.id}"));
         noItemsDescr.Active = playerRndAmps.rnd_amps.Length == 0;
+
+        static SettingsAmplificationsItem? FindNew(string id) =>
+            int.TryParse(id, out var number) && Misc.getAmpLevel(number) < 0 ? Misc.getAmpData(number) : null;
     }
 }

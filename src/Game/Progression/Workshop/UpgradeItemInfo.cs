@@ -83,7 +83,9 @@ public class UpgradeItemInfo : Component
     /// <summary>Shows an item, a pet or a rune instead of the one before.</summary>
     private void Set(CharacterItemData? item = null, PetItemData? pet = null, RuneItemData? rune = null)
     {
-        (_itemData, _petData, _runeData) = (item, pet, rune);
+        _itemData = item;
+        _petData = pet;
+        _runeData = rune;
         if (item != null)
             ShowItem(item);
         else if (pet != null)

@@ -58,13 +58,16 @@ public class UpgradePage : WorkshopPage
         switch (bagItem)
         {
             case RuneItemData rune:
-                (cell.runeData, cell.weared) = (rune, rune.is_wearing);
+                cell.runeData = rune;
+                cell.weared = rune.is_wearing;
                 break;
             case PetItemData pet:
-                (cell.petData, cell.weared) = (pet, pet.is_wearing);
+                cell.petData = pet;
+                cell.weared = pet.is_wearing;
                 break;
             case CharacterItemData item:
-                (cell.itemData, cell.weared) = (item, item.is_wearing);
+                cell.itemData = item;
+                cell.weared = item.is_wearing;
                 break;
         }
     }

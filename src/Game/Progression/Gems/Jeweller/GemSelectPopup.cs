@@ -8,8 +8,8 @@ public class GemSelectPopup : Popup
 
     public override void OnLoad()
     {
-        var data = popupData?.Get<GemSelectOpenData>();
-        foreach (var alike in data?.gemItemDatas.GroupBy(static gem => (gem.keyword, gem.rarity, gem.level, gem.is_binded)) ?? [])
+        var data = popupData?.Get<GemSelectOpenData>() ?? new();
+        foreach (var alike in data.gemItemDatas.GroupBy(static gem => (gem.keyword, gem.rarity, gem.level, gem.is_binded)))
         {
             var cell = itemSlot.Create<ItemSlot>(itemSlotsContainer)!;
             cell.SetGems([.. alike]);
@@ -17,7 +17,7 @@ public class GemSelectPopup : Popup
             cell.onClickAction = () =>
             {
                 Close();
-                data!.selectGemsIdAction?.Invoke(alike.First());
+                data.selectGemsIdAction?.Invoke(alike.First());
             };
         }
         ShrinkToFit(itemSlotsContainer);

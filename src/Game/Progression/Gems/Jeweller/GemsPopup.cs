@@ -97,7 +97,11 @@ public abstract class JewelryPage : Component
 
     protected GemsHandlerData gems => jewelry!.gemsData!;
 
-    public virtual void Init(GemsPopup screen, JewelryData data) => (popup, jewelry) = (screen, data);
+    public virtual void Init(GemsPopup screen, JewelryData data)
+    {
+        popup = screen;
+        jewelry = data;
+    }
 
     public virtual void UpdateData(JewelryData data)
     {
