@@ -46,7 +46,8 @@ public abstract class DailyBonusAward : Component
 
     public void SetState(bool isReady, bool isCollected)
     {
-        (ready, collected) = (isReady, isCollected);
+        ready = isReady;
+        collected = isCollected;
         switchReady.Active = ready;
         switchCollected.Active = collected;
         Animator.Set("ready", ready);

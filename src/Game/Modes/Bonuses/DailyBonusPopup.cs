@@ -141,7 +141,7 @@ public class DailyBonusPopup : Popup
 
     private void OnCollected(DailyBonusItem answer, bool isMega)
     {
-        var taken = Awards.FirstOrDefault(award => award.ready && award is DailyBonusMegaAwardItem == isMega);
+        var taken = Awards.FirstOrDefault(award => award.ready && (award is DailyBonusMegaAwardItem) == isMega);
         UpdateStates();
         taken?.Stamp();
 

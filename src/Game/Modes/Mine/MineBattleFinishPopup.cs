@@ -40,24 +40,30 @@ public class MineBattleFinishPopup : MinePopup
 
     private void Update(MineData data)
     {
-        (mineData.timeleft, mineData.state) = (data.timeleft, data.state);
-        (mineData.bon_coins, mineData.bon_dust, mineData.bon_tokens) = (data.bon_coins, data.bon_dust, data.bon_tokens);
+        mineData.timeleft = data.timeleft;
+        mineData.state = data.state;
+        mineData.bon_coins = data.bon_coins;
+        mineData.bon_dust = data.bon_dust;
+        mineData.bon_tokens = data.bon_tokens;
         SaveState(data.state);
-        if (data.state == "init")
-            PopupManager.Instance.OpenTogether(() =>
-            {
-                Open(PopupType.MINE_BATTLE_JOIN);
-                closePopup();
-            });
-        else
+        if (data.state != "init")
+        {
             Draw();
+            return;
+        }
+        PopupManager.Instance.OpenTogether(() =>
+        {
+            Open(PopupType.MINE_BATTLE_JOIN);
+            closePopup();
+        });
     }
 
     private void Draw()
     {
         DrawAwards();
         collectedAwardsContainer.DestroyChildren();
-        foreach (var (name, amount) in new[] { ("coins", mineData.bon_coins), ("dust", mineData.bon_dust), ("tokens", mineData.bon_tokens) })
+        var (coins, dust, tokens) = (mineData.bon_coins, mineData.bon_dust, mineData.bon_tokens);
+        foreach (var (name, amount) in new[] { ("coins", coins), ("dust", dust), ("tokens", tokens) })
             collectedAwardTemplate.Create<ValuePad>(collectedAwardsContainer)?.stringData = $"{name}:{amount}";
     }
 
@@ -69,11 +75,13 @@ public class MineBattleFinishPopup : MinePopup
         answer.rewards.InsertRange(0, [.. BattleAwards(), .. KeyAwards(answer.attached_key)]);
         PopupManager.Instance.OpenTogether(() =>
         {
-            // The entry shows the progress that this battle has brought.
-            if (!ItemScreen.Reveal(answer, "Mine battle", "Award", static () => PopupManager.Instance.Open(PopupType.MINE_BATTLE_JOIN)))
-                Open(PopupType.MINE_BATTLE_JOIN);
+            if (!ItemScreen.Reveal(answer, "Mine battle", "Award", OpenEntry))
+                OpenEntry();
             closePopup();
         });
+
+        // The entry shows the progress that this battle has brought.
+        static void OpenEntry() => PopupManager.Instance.Open(PopupType.MINE_BATTLE_JOIN);
     }
 
     private IEnumerable<CollectedAwardsItem> BattleAwards() =>
@@ -88,10 +96,15 @@ public class MineBattleFinishPopup : MinePopup
         where amount > 0
         select new CollectedAwardsItem { type = award.Name, value = amount.ToString() };
 
-    private static IEnumerable<CollectedAwardsItem> KeyAwards(string key) => key.Length == 0 ? [] :
-        from reward in AppSettings.gems.mine_keys_rewards.GetRewards(key)
-        let parts = reward.Split(':')
-        where parts.Length > 1
-        from entry in ToAwards(parts[0], parts[1])
-        select entry;
+    private static IEnumerable<CollectedAwardsItem> KeyAwards(string key)
+    {
+        if (key.Length == 0)
+            return [];
+        return
+            from reward in AppSettings.gems.mine_keys_rewards.GetRewards(key)
+            let parts = reward.Split(':')
+            where parts.Length > 1
+            from entry in ToAwards(parts[0], parts[1])
+            select entry;
+    }
 }

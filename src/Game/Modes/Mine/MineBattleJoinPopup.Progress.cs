@@ -29,7 +29,8 @@ public partial class MineBattleJoinPopup
                 progressBar.changeValueTo(award.limit);
                 break;
             case > 0:
-                progressBar.onValueChangedAction = () => GuideController.Instance?.doGuide(GetPopupConfig(), "mine_progress_done");
+                progressBar.onValueChangedAction = () =>
+                    GuideController.Instance?.doGuide(GetPopupConfig(), "mine_progress_done");
                 progressBar.changeValueTo(mineData.new_progress);
                 break;
         }
@@ -38,7 +39,8 @@ public partial class MineBattleJoinPopup
     private void ShowRotationAward(MineRotationAward award)
     {
         var rewards = new CollectedAwardsData { rewards = [.. mineData.rewards, .. ToAwards(award.type, award.value)] };
-        (mineData.progress, mineData.award_idx) = (mineData.new_progress, mineData.new_award_idx);
+        mineData.progress = mineData.new_progress;
+        mineData.award_idx = mineData.new_award_idx;
         mineData.new_progress = mineData.new_award_idx = -1;
         mineData.rewards = [];
         ItemScreen.Reveal(rewards, "Mine battle", "Award");

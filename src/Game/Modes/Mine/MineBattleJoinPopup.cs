@@ -49,6 +49,7 @@ public partial class MineBattleJoinPopup : MinePopup
             ReplaceWith(data.state == "play" ? PopupType.MINE_BATTLE : PopupType.MINE_BATTLE_FINISH);
             return;
         }
+
         DrawLevels();
         DrawAwards();
         DrawKey();
@@ -61,11 +62,12 @@ public partial class MineBattleJoinPopup : MinePopup
 
     private void DrawLevels()
     {
-        foreach (var list in new[] { levels, depths })
-            list.DestroyChildren();
-        for (var number = 1; number <= AppSettings.gems.mine_bosses_pools.Length; number++)
+        levels.DestroyChildren();
+        depths.DestroyChildren();
+        foreach (var (index, bosses) in AppSettings.gems.mine_bosses_pools.Index())
         {
-            level.Create<MineLevel>(levels)?.Show(number, AppSettings.gems.mine_bosses_pools[number - 1].Split(',')[0]);
+            var number = index + 1;
+            level.Create<MineLevel>(levels)?.Show(number, skin: bosses.Split(',')[0]);
             depth.Create(depths).Find("Number")?.Get<Label>()?.Text = number.ToString();
         }
     }
@@ -75,7 +77,9 @@ public partial class MineBattleJoinPopup : MinePopup
         if (answer.state != "play")
             return;
         LocalStorageController.session.Set("gameType", "");
-        (mineData.state, mineData.timeleft, mineData.bonus) = (answer.state, answer.timeleft, answer.bonus);
+        mineData.state = answer.state;
+        mineData.timeleft = answer.timeleft;
+        mineData.bonus = answer.bonus;
         SaveState(answer.state, answer.timeleft);
         ReplaceWith(PopupType.MINE_BATTLE);
     }

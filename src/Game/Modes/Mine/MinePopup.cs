@@ -29,8 +29,11 @@ public abstract class MinePopup : Popup
         activeKey = mineData.attached_key,
     });
 
-    protected virtual void SetKey(string kind) => networkController?.doRequest("mineSetKey", "mine/set_key",
-        new() { ["key"] = kind.Length > 0 ? kind : "none" }, sendData: new() { ["key"] = kind });
+    protected virtual void SetKey(string kind)
+    {
+        var form = new Dictionary<string, string> { ["key"] = kind.Length > 0 ? kind : "none" };
+        networkController?.doRequest("mineSetKey", "mine/set_key", form, sendData: new() { ["key"] = kind });
+    }
 
     protected static IEnumerable<(string Name, int Amount)> FixedAwards() =>
         Fields.Of<MineFinAwards>().Select(static field => (field.Name, (int)field.Get(AppSettings.gems.mine_fin_awards)!));
@@ -63,8 +66,10 @@ public abstract class MinePopup : Popup
     {
         var mine = AppData.profileData.mine;
         mine.state = state;
-        if (timeleft is { } seconds)
-            (mine.timeleft, mine.exp_start) = (seconds, (int)Time.Real);
+        if (timeleft is not { } seconds)
+            return;
+        mine.timeleft = seconds;
+        mine.exp_start = (int)Time.Real;
     }
 
     /// <summary>

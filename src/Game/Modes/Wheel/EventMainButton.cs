@@ -42,7 +42,10 @@ public class EventMainButton : Component
         });
     }
 
-    private static void CheckTokens(int tokens) =>
-        IndicatorsManager.Instance?.setIndicatorState("event_tokens",
-            AppData.profileData.current_event.bon_freespin > 0 || tokens >= AppSettings.eventWheel.evt_spin_price);
+    private static void CheckTokens(int tokens)
+    {
+        var isFree = AppData.profileData.current_event.bon_freespin > 0;
+        var canSpin = isFree || tokens >= AppSettings.eventWheel.evt_spin_price;
+        IndicatorsManager.Instance?.setIndicatorState("event_tokens", canSpin);
+    }
 }

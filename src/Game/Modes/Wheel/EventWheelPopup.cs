@@ -46,7 +46,8 @@ public class EventWheelPopup : WheelPopup
         indicatorsManager?.setIndicatorState("event_ads_show", true);
     }
 
-    public void onTakeAwardButtonClick() => networkController?.doRequest("eventTakeAwardsData", "event_fortune_wheel/take_awards");
+    public void onTakeAwardButtonClick() =>
+        networkController?.doRequest("eventTakeAwardsData", "event_fortune_wheel/take_awards");
 
     protected override void ShowOffers()
     {

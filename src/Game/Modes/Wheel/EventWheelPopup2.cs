@@ -20,14 +20,20 @@ public class EventWheelPopup2 : WheelPopup
 
     public void onAdsTokensButtonClick(Node sender)
     {
-        AdsManager.ShowAds(static () => networkController?.doRequest("onCollectAdsTokensData", "event_fortune_wheel/ads_tokens"), sender, "Event Wheel get tokens");
+        AdsManager.ShowAds(RequestTokens, sender, "Event Wheel get tokens");
         indicatorsManager?.setIndicatorState("event_ads_show", true);
+
+        static void RequestTokens() =>
+            networkController?.doRequest("onCollectAdsTokensData", "event_fortune_wheel/ads_tokens");
     }
 
     public void onBuyTokensButtonClick()
     {
-        if (!wheel.isSpinning && Pack is { } pack)
-            networkController?.doRequest("buyTokensData", "shop2/tokens_buy", new() { ["key"] = $"{pack.key}" }, spendResources: new() { ruby = int.Parse(pack.price) });
+        if (wheel.isSpinning || Pack is not { } pack)
+            return;
+        var form = new Dictionary<string, string> { ["key"] = $"{pack.key}" };
+        var price = new BuyResourcesData { ruby = int.Parse(pack.price) };
+        networkController?.doRequest("buyTokensData", "shop2/tokens_buy", form, spendResources: price);
     }
 
     protected override void ShowOffers()

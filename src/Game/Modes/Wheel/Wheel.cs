@@ -65,12 +65,15 @@ public class Wheel : Component
             spinEnd();
             return;
         }
+
         var extra = MiscChance.Random.NextSingle() * animationTimeRandom;
         animationTime = animationTimeDefault + extra;
         var turns = defaultSpeed + MathF.Round(extra / animationTimeDefault * defaultSpeed);
         startAngle = (disc.Rotation % 360 + 360) % 360;
         animationFinishAngle = 360f / sectorNames.Length * needSector - startAngle - 360 * turns;
-        (timer, isSpinning) = (0, true);
+
+        timer = 0;
+        isSpinning = true;
         TriggerEvent("spinStart");
         SoundManager.Instance?.Play(soundOnButtonSpin);
     }
@@ -119,7 +122,13 @@ public class Wheel : Component
     {
         name = name,
         id = spinData.bonus_spins_progress,
-        bonusId = spinData switch { { bon_double: > 0 } => 0, { bon_freespin: > 0 } => 1, { bon_superchance: > 0 } => 2, _ => -1 },
+        bonusId = spinData switch
+        {
+            { bon_double: > 0 } => 0,
+            { bon_freespin: > 0 } => 1,
+            { bon_superchance: > 0 } => 2,
+            _ => -1,
+        },
         spinData = spinData,
     });
 }

@@ -56,8 +56,10 @@ internal static class WheelAnswers
         pendingPrize = () =>
         {
             LateReveal.Open(ItemScreen.CollectAllAwards(answer, "Event Wheel", "Spin"), WheelRewardBlock.ShowSeconds);
-            if (answer.chest.Length == 0)
-                ItemScreen.updateValuesFromAwards([new() { type = answer.win_key, value = $"{answer.win_value}" }], "Event Wheel", "Spin");
+            if (answer.chest.Length > 0)
+                return;
+            var prize = new CollectedAwardsItem { type = answer.win_key, value = $"{answer.win_value}" };
+            ItemScreen.updateValuesFromAwards([prize], "Event Wheel", "Spin");
         };
         // If another screen covers the wheel by now, the prize is added at once.
         if (PopupManager.Instance.GetPopup(PopupType.EVENT_WHEEL) is not { Node.IsShown: true })

@@ -35,7 +35,11 @@ public class WheelFlap : Component
             nextTick = Time.Real + MinTickSeconds;
             SoundManager.Instance?.Play(soundOnTick);
         }
-        pushedAngle = degreesLeft < TouchDegrees ? MaxBend * (1 - degreesLeft / TouchDegrees) : isPassed ? MaxBend : 0;
+
+        if (degreesLeft < TouchDegrees)
+            pushedAngle = MaxBend * (1 - degreesLeft / TouchDegrees);
+        else
+            pushedAngle = isPassed ? MaxBend : 0;
     }
 
     protected override void OnUpdate()

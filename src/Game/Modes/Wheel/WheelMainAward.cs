@@ -52,15 +52,19 @@ public class WheelMainAward : Component
                 Show("", Misc.GetAmplificationText(amp, 0), Misc.GetAmplificationSprite(keyword));
                 break;
             case var type:
-                Show(JsonLocalization.Localize("Item." + Misc.UppercaseFirst(type)), "+" + config.value, Assets.Sprite("sprites/icons/Awards/" + type));
+                var name = JsonLocalization.Localize("Item." + Misc.UppercaseFirst(type));
+                Show(name, "+" + config.value, Assets.Sprite("sprites/icons/Awards/" + type));
                 break;
         }
     }
 
     private void Show(string name, string description, Sprite? picture = null)
     {
-        (slot.Node.Active, image.Node.Active, image.Sprite) = (picture == null, picture != null, picture);
-        (nameText.Text, descriptionText.Text) = (name, description);
+        slot.Node.Active = picture == null;
+        image.Node.Active = picture != null;
+        image.Sprite = picture;
+        nameText.Text = name;
         nameText.Node.Active = name.Length > 0;
+        descriptionText.Text = description;
     }
 }

@@ -39,6 +39,10 @@ public abstract class WheelPopup : Popup
     /// <summary>Tokens for a spin.</summary>
     protected abstract int Price { get; }
 
+    private bool IsSpinFree => eventWheelData.bon_freespin > 0;
+
+    private int CurrentPrice => IsSpinFree ? 0 : Price;
+
     public override void OnLoad()
     {
         this.ListenToAnswer("onEventWheelData", answer => Init(answer.Read<EventWheelData>()));
@@ -65,9 +69,10 @@ public abstract class WheelPopup : Popup
             indicatorsManager.setIndicatorState("event_ads_show", false);
     }
 
-    public void onSpinTokensButtonClick() => RequestSpin("tokens", new() { tokens = eventWheelData.bon_freespin > 0 ? 0 : Price });
+    public void onSpinTokensButtonClick() => RequestSpin("tokens", new() { tokens = CurrentPrice });
 
-    public void onTopButtonClick() => Open(PopupType.TOPSET, new TopSetOpenData { typeTops = TopSetOpenData.TypeTops.event_daily });
+    public void onTopButtonClick() =>
+        Open(PopupType.TOPSET, new TopSetOpenData { typeTops = TopSetOpenData.TypeTops.event_daily });
 
     public void onHelpButtonClick()
     {
@@ -84,15 +89,18 @@ public abstract class WheelPopup : Popup
 
     protected void RequestSpin(string payment, BuyResourcesData? price = null)
     {
-        if (!wheel.isSpinning)
-            networkController?.doRequest("wheelSpinData", "event_fortune_wheel/wheel_spin", new() { ["pay_type"] = payment }, spendResources: price);
+        if (wheel.isSpinning)
+            return;
+        var form = new Dictionary<string, string> { ["pay_type"] = payment };
+        networkController?.doRequest("wheelSpinData", "event_fortune_wheel/wheel_spin", form, spendResources: price);
     }
 
     /// <summary>Shows the price of the next spin.</summary>
     protected virtual void ShowState()
     {
-        buttonSpin.Node.Get<PriceButton>()?.setPrice("tokens", eventWheelData.bon_freespin > 0 ? 0 : Price);
-        (free.Active, price.Active) = (eventWheelData.bon_freespin > 0, eventWheelData.bon_freespin <= 0);
+        buttonSpin.Node.Get<PriceButton>()?.setPrice("tokens", CurrentPrice);
+        free.Active = IsSpinFree;
+        price.Active = !IsSpinFree;
     }
 
     protected virtual void Spin(SpinWheelData answer)
@@ -103,6 +111,7 @@ public abstract class WheelPopup : Popup
         SetVideoCooldown(answer.ads_spin_exp);
         if (answer.bon_freespin >= 0)
             eventWheelData.bon_freespin = answer.bon_freespin;
+
         buttonSpin.Interactable = false;
         pusherAnimation.Trigger("push_monkey");
         hintAnimation.Set("bubble_off", true);
@@ -116,7 +125,8 @@ public abstract class WheelPopup : Popup
     protected void updateAdsTimer()
     {
         var left = new Countdown(eventWheelData.ads_spin_exp, eventWheelData.ads_spin_exp_start).Left;
-        (switchAdsSpinButton.Active, switchAdsSpinTimer.Active) = (left <= 0, left > 0);
+        switchAdsSpinButton.Active = left <= 0;
+        switchAdsSpinTimer.Active = left > 0;
         if (left > 0)
             adsSpinTimer.updateTime(left, updateAdsTimer);
     }
@@ -125,7 +135,8 @@ public abstract class WheelPopup : Popup
     {
         if (seconds <= 0)
             return;
-        (eventWheelData.ads_spin_exp, eventWheelData.ads_spin_exp_start) = (seconds, (int)Time.Real);
+        eventWheelData.ads_spin_exp = seconds;
+        eventWheelData.ads_spin_exp_start = (int)Time.Real;
         updateAdsTimer();
     }
 
@@ -160,7 +171,10 @@ public abstract class WheelPopup : Popup
     private void ShowAmounts()
     {
         foreach (var prizes in AppSettings.eventWheel.evt_prizes.GroupBy(prize => wheel.getSectorByPrize(prize.key)))
-            wheel.FindSector(prizes.Key)?.Child<Label>("Value")?.Text = prizes.ToArray() is [{ key: not "chest" } only] ? only.value : "";
+        {
+            var amount = prizes.ToArray() is [{ key: not "chest" } only] ? only.value : "";
+            wheel.FindSector(prizes.Key)?.Child<Label>("Value")?.Text = amount;
+        }
     }
 
     /// <summary>The balances change only now, when the wheel has stopped.</summary>

@@ -36,7 +36,14 @@ public class WheelSpinBlock : Component
     {
         spinProgressBar.Need = state.bonus_spins_limit;
         spinProgressBar.changeValueTo(state.bonus_spins_progress, withoutAnimation: true);
-        showBonus(state switch { { bon_double: > 0 } => 0, { bon_freespin: > 0 } => 1, { bon_superchance: > 0 } => 2, _ => -1 }, playSound: false);
+        var bonus = state switch
+        {
+            { bon_double: > 0 } => 0,
+            { bon_freespin: > 0 } => 1,
+            { bon_superchance: > 0 } => 2,
+            _ => -1,
+        };
+        showBonus(bonus, playSound: false);
     }
 
     private void onSpinStart(int spins, int bonus)

@@ -66,7 +66,8 @@ public class MineBattlePopup : Popup
 
     private void StartGuide()
     {
-        (isGuide, guideClicks) = (true, 0);
+        isGuide = true;
+        guideClicks = 0;
         foreach (var target in targetAnimations)
             target.Trigger("target_start");
     }

@@ -33,7 +33,10 @@ public class KeyChoiceItem : Component
         awardRowUpContainer.DestroyChildren();
         awardRowDownContainer.DestroyChildren();
         foreach (var (i, reward) in AppSettings.gems.mine_keys_rewards.GetRewards(kind).Index())
-            awardTemplate.Create<ValuePad>(i < FirstRowRewards ? awardRowUpContainer : awardRowDownContainer)?.stringData = reward;
+        {
+            var row = i < FirstRowRewards ? awardRowUpContainer : awardRowDownContainer;
+            awardTemplate.Create<ValuePad>(row)?.stringData = reward;
+        }
     }
 
     public void SetCount(int count) => Choice(false, count);

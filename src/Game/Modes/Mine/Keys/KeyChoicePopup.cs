@@ -16,7 +16,9 @@ public class KeyChoicePopup : Popup
     public override void OnLoad()
     {
         var data = popupData?.Get<KeyChoiceOpenData>() ?? new();
-        (mineKeysData, selectKeyAction) = (data.keys, data.selectKeyAction);
+        mineKeysData = data.keys;
+        selectKeyAction = data.selectKeyAction;
+
         itemContainer.DestroyChildren();
         foreach (var kind in KeySlot.nameKeys)
         {
@@ -24,10 +26,13 @@ public class KeyChoicePopup : Popup
                 continue;
             row.Init(kind);
             row.SetCount(mineKeysData.GetCount(kind));
-            (row.selectAction, row.cancelAction, row.buyAction) = (Choose, _ => Cancel(), Buy);
+            row.selectAction = Choose;
+            row.cancelAction = _ => Cancel();
+            row.buyAction = Buy;
             keyChoiceItems.Add(kind, row);
         }
         Select(data.activeKey);
+
         // Runs after a purchase here, and after that of an offer with keys.
         this.Listen<ResourcesEventParam>("onResourcesUpdate", change => UpdateCount(change.resType, change.value));
         CompleteLoad();
@@ -67,8 +72,12 @@ public class KeyChoicePopup : Popup
         selectKeyAction?.Invoke("");
     }
 
-    private static void Buy(string kind) => networkController?.doRequest("buyMineKey", "mine/buy_key", new() { ["key"] = kind },
-        sendData: new() { ["key"] = kind }, spendResources: new() { ruby = AppSettings.gems.mine_keys_price.GetPrice(kind) });
+    private static void Buy(string kind)
+    {
+        var form = new Dictionary<string, string> { ["key"] = kind };
+        var price = new BuyResourcesData { ruby = AppSettings.gems.mine_keys_price.GetPrice(kind) };
+        networkController?.doRequest("buyMineKey", "mine/buy_key", form, sendData: form, spendResources: price);
+    }
 }
 
 public class KeyChoiceOpenData : OpenDataPopup
