@@ -42,7 +42,8 @@ public sealed class ArenaPlayTests : PlayTest
 
         var after = AwaitAnswer(() => Network.doRequest("profileData", "main"), "arenaData").Read<ArenaData>();
         Assert.True(arena.Node.Active);
-        Assert.Equal((2, 110, 200, 0, 1, "arena_bronze"), (after.league, after.cups, after.cups_limit, after.wins, after.leagueup, after.chest));
+        Assert.Equal((2, 1, "arena_bronze"), (after.league, after.leagueup, after.chest));
+        Assert.Equal((110, 200, 0), (after.cups, after.cups_limit, after.wins));
         WonChests.Show(LoadProfile().chests);
         Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true });
         Frames(120);

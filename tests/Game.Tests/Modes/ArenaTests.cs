@@ -19,8 +19,10 @@ public class ArenaTests : ServerTest
         screen.Init("""{"league":8,"cups":60,"cups_limit":150,"wins":4,"wins_limit":10,"chest":"arena_gold"}""");
         Frames(30);
         Pictures.SaveAllShapes("modes/arena" + suffix);
-        Assert.Equal(("2", "3", "60/150", "4/10", false), (screen.league.divisionText.Text, screen.nextLeague.divisionText.Text,
-            screen.cupsBar.Child<Label>("Text")!.Text, screen.winsBar.Child<Label>("Text")!.Text, screen.nextLock.Active));
+        Assert.Equal(("2", "3"), (screen.league.divisionText.Text, screen.nextLeague.divisionText.Text));
+        Assert.Equal("60/150", screen.cupsBar.Child<Label>("Text")!.Text);
+        Assert.Equal("4/10", screen.winsBar.Child<Label>("Text")!.Text);
+        Assert.False(screen.nextLock.Active);
 
         Tap(screen.Node.Find("ButtonLeagues")!);
         Frames(30);
@@ -28,7 +30,8 @@ public class ArenaTests : ServerTest
         var leagues = screen.Node.FindAllBelow<ArenaLeagueCard>().ToList();
         Assert.Equal(AppSettings.arena.max_league, leagues.Count);
         // Leagues show only rewards that can still be won. The last one leads to no other.
-        Assert.Equal((0, 1, 2, 0), (leagues[6].awards.Children.Count, leagues[7].awards.Children.Count, leagues[18].awards.Children.Count, leagues[^1].awards.Children.Count));
+        var awards = leagues.ConvertAll(static card => card.awards.Children.Count);
+        Assert.Equal((0, 1, 2, 0), (awards[6], awards[7], awards[18], awards[^1]));
         Assert.Equal("League_8", leagues.Single(static card => card.currentMark.Active).Node.Name);
         Tap(screen.Node.FindBelow<ArenaLeagues>()!.Node.Find("Back")!);
         Frames(5);

@@ -49,7 +49,15 @@ public class BonusTests : ServerTest
     [Fact]
     public void Of_several_rewards_for_weeks_the_one_shown_is_collected()
     {
-        AppData.profileData.daily_bonus = new() { day = 1, collected = true, collect_cnt = 1, exp_time = 3600, mega = true, mega_keys = [21, 28] };
+        AppData.profileData.daily_bonus = new()
+        {
+            day = 1,
+            collected = true,
+            collect_cnt = 1,
+            exp_time = 3600,
+            mega = true,
+            mega_keys = [21, 28],
+        };
         Server.Answer("//main/daily_bonus2_collect_mega", """{"collect_cnt":1,"mega":true,"mega_keys":[28],"coins_add":7}""")
             .Answer("//main/daily_bonus2_collect_mega", """{"collect_cnt":1,"coins_add":7}""");
         var screen = Open<DailyBonusPopup>(PopupType.DAILY_BONYS);
@@ -100,7 +108,8 @@ public class BonusTests : ServerTest
         Pictures.SaveAllShapes("modes/return bonus");
         Tap(screen.Node.Find("ButtonCollect")!);
         var gifts = Screens.GetDataPopup(PopupType.ITEM_SCREEN)!.Get<ChestOpenData>()!;
-        Assert.Equal(("campaign_common", "coins 500, gorvinium 20"), (gifts.chestType, string.Join(", ", gifts.items!.Select(item => $"{item.slottype} {item.value}"))));
+        Assert.Equal("campaign_common", gifts.chestType);
+        Assert.Equal(["coins 500", "gorvinium 20"], gifts.items!.Select(static item => $"{item.slottype} {item.value}"));
         Assert.Equal((0, 0), (AppData.coins, welcome.chest_items.Count));
     }
 
@@ -117,6 +126,8 @@ public class BonusTests : ServerTest
     private static (int, int, int) Count(DailyBonusPopup screen)
     {
         var days = screen.awardsContainer.Children.Select(static day => day.Get<DailyBonusAward>()!).ToList();
-        return (days.Count(static day => day.collected), days.Count(static day => day.ready), screen.megaAwards.Count(static week => week.ready));
+        var collected = days.Count(static day => day.collected);
+        var ready = days.Count(static day => day.ready);
+        return (collected, ready, screen.megaAwards.Count(static week => week.ready));
     }
 }

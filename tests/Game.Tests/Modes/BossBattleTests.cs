@@ -39,7 +39,8 @@ public class BossBattleTests : ServerTest
             Frames(180);
             Pictures.SaveAllShapes($"modes/bosses {state}{suffix}");
             // The ladder can be restarted after a defeat, and there is nothing else to do when all bosses are beaten.
-            Assert.Equal((state != "complete", state == "complete"), (screen.resetPanel.Node.Active, screen.againPanel.Node.IsShown));
+            var isComplete = state == "complete";
+            Assert.Equal((!isComplete, isComplete), (screen.resetPanel.Node.Active, screen.againPanel.Node.IsShown));
         }
         Assert.Empty(Problems);
     }
@@ -52,7 +53,8 @@ public class BossBattleTests : ServerTest
             .Answer("//boss_battle/select_buff", """{"buff_cnt":2}""");
         AppData.profileData.forever_buffs = new() { no_ads = 1 };
         var screen = Open<BossBattlePopup>(PopupType.BOSSBATTLE);
-        Assert.Equal((false, true, "health mage"), (screen.boss.Node.Active, screen.buffPage.changeButton.Active, Names(screen.buffPage.choices)));
+        Assert.Equal("health mage", Names(screen.buffPage.choices));
+        Assert.Equal((false, true), (screen.boss.Node.Active, screen.buffPage.changeButton.Active));
         Tap(screen.buffPage.changeButton);
         Until(() => screen.buffPage.choices.Child("dodge") != null);
         Assert.False(screen.buffPage.changeButton.Active); // the third change was the last
@@ -64,7 +66,8 @@ public class BossBattleTests : ServerTest
         Assert.Equal(2, screen.boss.LevelId);
         Assert.Equal("2", screen.buffsBar.Children[0].Get<BossBuffSlot>()!.countText.Text);
         // The tooltip contains all numbers of the buff.
-        Assert.Equal("After every 3 strikes you get back 8% of your health", Misc.GetBossBuffText("auto_health", false, Misc.GetPlayerBuffValues("auto_health", 1)));
+        var text = Misc.GetBossBuffText("auto_health", boss: false, Misc.GetPlayerBuffValues("auto_health", 1));
+        Assert.Equal("After every 3 strikes you get back 8% of your health", text);
         Assert.Empty(Problems);
     }
 
@@ -86,7 +89,8 @@ public class BossBattleTests : ServerTest
         {
             Frames(30);
             Tap(screen.ladder.Child($"Boss{other}")!);
-            Assert.Equal((other, false, beaten, !beaten), (boss.LevelId, boss.currentBlock.Active, boss.completeBlock.Active, boss.unavailableBlock.Active));
+            Assert.Equal((other, false), (boss.LevelId, boss.currentBlock.Active));
+            Assert.Equal((beaten, !beaten), (boss.completeBlock.Active, boss.unavailableBlock.Active));
             Frames(180);
             Pictures.Save($"modes/bosses other {other}");
         }
@@ -134,8 +138,10 @@ public class BossBattleTests : ServerTest
         JsonLocalization.Instance.Language = language;
         (AppData.profileData.profile.bbt_id, AppData.profileData.profile.level) = (0, AppSettings.permits.lvl_boss_battle);
         AppData.profileData.o2store = [new() { keyword = "bossbat_weakings", var = 4 }];
-        Server.Answer("//boss_battle/join_battle", $$"""{"id":1,"exp_time":9000{{weakenings}}}""").Answer("//boss_battle", """{"id":1,"exp_time":9000}""");
-        var door = Layouts.Find("Modes/Bosses/BossBattleJoin")!.Create<BossBattleJoinPopup>(PopupScenaData.Instance!.GetContainer(PopupContainerType.Default, PopupGroupType.Default))!;
+        Server.Answer("//boss_battle/join_battle", $$"""{"id":1,"exp_time":9000{{weakenings}}}""")
+            .Answer("//boss_battle", """{"id":1,"exp_time":9000}""");
+        var container = PopupScenaData.Instance!.GetContainer(PopupContainerType.Default, PopupGroupType.Default);
+        var door = Layouts.Find("Modes/Bosses/BossBattleJoin")!.Create<BossBattleJoinPopup>(container)!;
         Screens.OpenFromScena(PopupType.DOWNLOAD, door);
         Frames(30);
         Pictures.SaveAllShapes("modes/bosses join" + suffix);
@@ -148,7 +154,8 @@ public class BossBattleTests : ServerTest
 
         Tap(door.joinButton.Node);
         Until(() => Screens.GetDataPopup(PopupType.BOSSBATTLE) is { IsLoaded: true });
-        Assert.Equal((1, 1, held), (Server.Count("//boss_battle/join_battle"), Server.Count("//boss_battle"), Misc.getStoreData("bossbat_weakings", "")!.var));
+        Assert.Equal((1, 1), (Server.Count("//boss_battle/join_battle"), Server.Count("//boss_battle")));
+        Assert.Equal(held, Misc.getStoreData("bossbat_weakings", "")!.var);
         Assert.True(door.Exists);
         Assert.Empty(Problems);
     }

@@ -10,7 +10,8 @@ public sealed class BossJoinPlayTests : PlayTest
     public void The_entry_opens_the_ladder_from_the_configured_level_on(int level, bool opens)
     {
         StartServer(player => player.Level = level);
-        var door = Layouts.Find("Modes/Bosses/BossBattleJoin")!.Create<BossBattleJoinPopup>(PopupScenaData.Instance!.GetContainer(PopupContainerType.Default, PopupGroupType.Default))!;
+        var container = PopupScenaData.Instance!.GetContainer(PopupContainerType.Default, PopupGroupType.Default);
+        var door = Layouts.Find("Modes/Bosses/BossBattleJoin")!.Create<BossBattleJoinPopup>(container)!;
         Screens.OpenFromScena(PopupType.DOWNLOAD, door);
         Frames(30);
         Tap(door.joinButton.Node);

@@ -32,7 +32,8 @@ public class CampaignTests : ServerTest
         Pictures.SaveAllShapes($"campaign/after {won}");
         // The hero doesn't cover the rabbit that marks a bonus level.
         var hero = map.Node.Find("Hero")!;
-        foreach (var rabbit in hero.Parent!.Parent!.Get<CampaingEpisode>()!.levels.Children.Where(mark => mark.Name[0] == 'B' && MathF.Abs(mark.X - hero.X) < 90))
+        var marks = hero.Parent!.Parent!.Get<CampaingEpisode>()!.levels.Children;
+        foreach (var rabbit in marks.Where(mark => mark.Name[0] == 'B' && MathF.Abs(mark.X - hero.X) < 90))
             Assert.False(rabbit.Y - hero.Y is > -60 and < 200);
         Assert.Empty(Problems);
     }
@@ -108,14 +109,16 @@ public class CampaignTests : ServerTest
         });
     }
 
-    /// <summary>The server's answer for a player who has won so many levels.</summary>
+    /// <summary>The server's answer for a player who has won so many levels, each with so many stars.</summary>
+    /// <param name="last">Stars of the last one, if it has others.</param>
     private static string Campaign(int won, int stars, int last = 0)
     {
         var levels = from level in AppSettings.campaignList.items
                      let number = AppSettings.campaignList.NumberOf(level, 0)
                      where number <= (level.IsBonus ? won : won + 1)
                      let finished = !level.IsBonus && number <= won
-                     select new CampaignItemData { key = level.id, finished = finished, stars = !finished ? 0 : number == won && last > 0 ? last : stars };
+                     let starsIfWon = number == won && last > 0 ? last : stars
+                     select new CampaignItemData { key = level.id, finished = finished, stars = finished ? starsIfWon : 0 };
         return Json.Write(new CampaignData { data = [.. levels] });
     }
 }

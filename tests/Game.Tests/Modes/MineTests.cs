@@ -15,15 +15,17 @@ public class MineTests : ServerTest
         Const.UseServer(game.Address);
         _ = new Node("controller", Root).Add<MainController>();
         Network.doRequest("characterChooseMData", "main/select_skin", new() { ["skin"] = "gorvin" });
-        Until(() => Answers.Exists(answer => answer.name == "profileData") && Answers.Exists(answer => answer.name == "characterChooseMData"), 0.1);
+        Until(() => HasAnswer("profileData") && HasAnswer("characterChooseMData"), 0.1);
         MiscChance.Random = new Random(3);
     }
 
-    private static MineBattleData SavedBattle => Json.Read<MineBattleData>(LocalStorageController.settings.GetText("MineBattle"))!;
+    private static MineBattleData SavedBattle =>
+        Json.Read<MineBattleData>(LocalStorageController.settings.GetText("MineBattle"))!;
 
     private MineBattle Battle => Screens.GetPopup<MineBattlePopup>()!.mineBattle;
 
-    private KeyChoiceItem Row(string kind) => Screens.GetPopup<KeyChoicePopup>()!.itemContainer.FindAllBelow<KeyChoiceItem>().First(row => row.Key == kind);
+    private KeyChoiceItem Row(string kind) =>
+        Screens.GetPopup<KeyChoicePopup>()!.itemContainer.FindAllBelow<KeyChoiceItem>().First(row => row.Key == kind);
 
     public override void Dispose()
     {
@@ -121,19 +123,22 @@ public class MineTests : ServerTest
     {
         Begin(Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN));
         PassSeconds(10);
-        var (left, skins) = (Battle.timelineData.timeLeft, Battle.timelineData.timeline.Select(step => step.skin + step.hpMax).ToList());
+        var left = Battle.timelineData.timeLeft;
+        var bots = Bots();
         Answers.Clear();
         Screens.GetPopup<MineBattlePopup>()!.closePopup();
         Frames(10);
         Assert.Equal(left, SavedBattle.timeLeft);
         // The server has to know the time left before the player comes back.
-        Until(() => Answers.Exists(static answer => answer.name == "saveMineBattleLeftTime"));
+        Until(() => HasAnswer("saveMineBattleLeftTime"));
 
         Screens.Open(PopupType.MINE_BATTLE_JOIN);
         Until(() => Screens.GetDataPopup(PopupType.MINE_BATTLE) is { IsLoaded: true }, 0.1);
         Assert.InRange(Battle.timelineData.timeLeft, left - 5, left);
-        Assert.Equal(skins, Battle.timelineData.timeline.Select(step => step.skin + step.hpMax));
+        Assert.Equal(bots, Bots());
         Assert.Empty(Problems);
+
+        List<string> Bots() => Battle.timelineData.timeline.ConvertAll(static step => step.skin + step.hpMax);
     }
 
     [Fact]
@@ -170,7 +175,8 @@ public class MineTests : ServerTest
         Pictures.Save("mine/key german");
         foreach (var path in new[] { "mine/play", "mine/finish" })
             Ask(path);
-        Open<MineBattleFinishPopup>(PopupType.MINE_BATTLE_FINISH, new MineBattleOpenData { mineData = new() { attached_key = "fire" } });
+        var withKey = new MineBattleOpenData { mineData = new() { attached_key = "fire" } };
+        Open<MineBattleFinishPopup>(PopupType.MINE_BATTLE_FINISH, withKey);
         Pictures.SaveAllShapes("mine/end german");
         Assert.Empty(Problems);
     }
@@ -187,7 +193,8 @@ public class MineTests : ServerTest
         Until(() => Row("silver").choiceButton.Active, 0.1);
         foreach (var key in new[] { "keys_silver", "keys_gold" })
             AppData.setKeys(key, AppData.getKeys(key) + 2, "Offer", "Buy");
-        Assert.Equal(("x3", "x2", false), (Row("silver").keySlot.countText!.Text, Row("gold").keySlot.countText!.Text, Row("gold").buyButton.Node.Active));
+        Assert.Equal(("x3", "x2"), (Row("silver").keySlot.countText!.Text, Row("gold").keySlot.countText!.Text));
+        Assert.False(Row("gold").buyButton.Node.Active);
 
         Screens.ClosePopup(PopupType.KEY_CHOICE);
         AppData.setKeys("keys_fire", 1, "Offer", "Buy");
@@ -217,7 +224,8 @@ public class MineTests : ServerTest
                 Ask(path);
         Screens.Open(PopupType.MINE_BATTLE_JOIN);
         Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true }, 0.1);
-        Assert.Equal(["key"], Screens.GetDataPopup(PopupType.ITEM_SCREEN)!.Get<CollectAwardsOpenData>()!.awards.Select(award => award.type));
+        var reveal = Screens.GetDataPopup(PopupType.ITEM_SCREEN)!.Get<CollectAwardsOpenData>()!;
+        Assert.Equal(["key"], reveal.awards.Select(award => award.type));
         Screens.ClosePopup(PopupType.ITEM_SCREEN);
         Frames(60);
         var entry = Screens.GetPopup<MineBattleJoinPopup>()!;
@@ -256,7 +264,8 @@ public class MineTests : ServerTest
         PassSeconds(8);
         Assert.Empty(Screens.GetPopup<MineBattlePopup>()!.bonusTimerContainer.Children);
 
-        static void Take(BonusItem.BONUS_TYPES kind) => EventManager.TriggerEvent("onBonusCollected", new BonusCollectedEventParam { bonusType = (int)kind });
+        static void Take(BonusItem.BONUS_TYPES kind) =>
+            EventManager.TriggerEvent("onBonusCollected", new BonusCollectedEventParam { bonusType = (int)kind });
     }
 
     private void Begin(MineBattleJoinPopup entry)
@@ -269,8 +278,10 @@ public class MineTests : ServerTest
     {
         Answers.Clear();
         Network.doRequest("asked", path);
-        Until(() => Answers.Exists(answer => answer.name == "asked"), 0.1);
+        Until(() => HasAnswer("asked"), 0.1);
     }
+
+    private bool HasAnswer(string name) => Answers.Exists(answer => answer.name == name);
 
     private static void PassSeconds(int seconds) => Frames(seconds * 30, 1 / 30.0);
 }

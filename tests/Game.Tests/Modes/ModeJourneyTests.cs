@@ -28,7 +28,8 @@ public sealed class ModeJourneyTests : JourneyTest
         var saved = SavedPlayer;
         Assert.Equal((2, 2), (saved.Bosses.Number, saved.Bosses.Buffs.Values.Sum()));
         Assert.Equal(Boss.gorvinium, saved.Wallet.gorvinium);
-        Assert.Equal(itemCount + AppSettings.chests.items.First(static chest => chest.skin == Boss.chest).count, saved.Items.Count);
+        var won = AppSettings.chests.items.First(static chest => chest.skin == Boss.chest).count;
+        Assert.Equal(itemCount + won, saved.Items.Count);
     }
 
     [Fact]
@@ -68,7 +69,11 @@ public sealed class ModeJourneyTests : JourneyTest
         Assert.Equal((1, 0), (saved.Mine.Progress, saved.Wallet["keys_silver"]));
         Assert.Equal(140, (int)saved.Energy.Count);
 
-        static bool IsOnHisWay() => PopupManager.Instance.GetPopup<MineBattlePopup>()?.Node.FindAllBelow<MineProgressTile>().FirstOrDefault() is { value: > 0 };
+        static bool IsOnHisWay()
+        {
+            var battle = PopupManager.Instance.GetPopup<MineBattlePopup>();
+            return battle?.Node.FindAllBelow<MineProgressTile>().FirstOrDefault() is { value: > 0 };
+        }
     }
 
     [Fact]

@@ -23,7 +23,9 @@ public class ModeSelectTests : ScreenTest
     {
         var popup = Open<ModeSelectPopup>(PopupType.MODE_SELECT);
         Pictures.SaveAllShapes("modes/select");
-        Assert.Equal([typeof(ModeSelectBossBattle), typeof(ModeSelectTournament), typeof(ModeSelectMine)], Tiles(popup).Select(tile => tile.GetType()));
+        Assert.Equal(
+            [typeof(ModeSelectBossBattle), typeof(ModeSelectTournament), typeof(ModeSelectMine)],
+            Tiles(popup).Select(tile => tile.GetType()));
         Assert.Equal([play, play, finished], Tiles(popup).Select(tile => tile.modeState));
         Assert.Equal("1", popup.Node.FindBelow<ModeSelectTournament>()!.placeText.Text);
         Assert.Equal("3/12", popup.Node.FindBelow<ModeSelectBossBattle>()!.progressText.Text);
@@ -48,7 +50,8 @@ public class ModeSelectTests : ScreenTest
         var popup = Open<ModeSelectPopup>(PopupType.MODE_SELECT);
         Pictures.Save("modes/select closed German");
         var mine = Tiles(popup)[2];
-        Assert.Equal((blocked, JsonLocalization.Localize("Main.Hint_low_level", AppSettings.permits.lvl_jewelry), false), (mine.modeState, mine.blockedText!.Text, mine.battleButton!.Node.Active));
+        Assert.Equal((blocked, false), (mine.modeState, mine.battleButton!.Node.Active));
+        Assert.Equal(JsonLocalization.Localize("Main.Hint_low_level", AppSettings.permits.lvl_jewelry), mine.blockedText!.Text);
     }
 
     private static List<ModeSelect> Tiles(Popup popup) => popup.Node.FindAllBelow<ModeSelect>();

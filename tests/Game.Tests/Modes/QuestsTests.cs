@@ -52,7 +52,9 @@ public class QuestsTests : ServerTest
         screen.takeMetaReward();
         Until(() => AppData.ruby == 30);
         Assert.True(screen.metaDone.Active);
-        Assert.Equal(["//quests/collect_award qst_id=7", "//quests/collect_award qst_id=3", "//quests/collect_award qst_id=1"], Server.Requests.Where(static asked => asked.Contains("collect")));
+        Assert.Equal(
+            ["//quests/collect_award qst_id=7", "//quests/collect_award qst_id=3", "//quests/collect_award qst_id=1"],
+            Server.Requests.Where(static asked => asked.Contains("collect")));
     }
 
     [Fact]
@@ -87,5 +89,7 @@ public class QuestsTests : ServerTest
 
     private static QuestRow Row(QuestsController screen, int id) => screen.questsList.Child($"quest_{id}")!.Get<QuestRow>()!;
 
-    private static string List(QuestsController screen) => string.Join(' ', screen.questsList.Children.Select(static row => row.Name[6..]));
+    /// <summary>The ids of the listed quests.</summary>
+    private static string List(QuestsController screen) =>
+        string.Join(' ', screen.questsList.Children.Select(static row => row.Name["quest_".Length..]));
 }

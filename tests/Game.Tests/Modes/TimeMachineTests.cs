@@ -54,7 +54,8 @@ public class TimeMachineTests : ServerTest
     public void After_a_refused_jump_the_screen_shows_the_machines_new_state()
     {
         JsonLocalization.Instance.Language = "German";
-        Server.Answer("//campaign/time_machine", """{"can_jump":true,"jump_crystals":150}""").Answer("//campaign/time_machine", """{"error":400}""")
+        Server.Answer("//campaign/time_machine", """{"can_jump":true,"jump_crystals":150}""")
+            .Answer("//campaign/time_machine", """{"error":400}""")
             .Answer("//campaign/time_machine", """{"timemachine":2,"jump_crystals":150,"exp_time":90000}""");
         var popup = Open<TimeMachinePopup>(PopupType.TIME_MACHINE);
         Frames(60);

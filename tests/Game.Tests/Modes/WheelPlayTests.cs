@@ -31,9 +31,13 @@ public sealed class WheelPlayTests : PlayTest
     [Fact]
     public void The_wheel_with_a_main_award_also_takes_ruby_and_videos()
     {
-        Layouts.Use(static name => Engine.Content.Read($"layouts/{(name == "Modes/Wheel/EventWheel" ? "Modes/Wheel/EventWheelAward" : name)}.xml"));
-        StartServer(static player => (player.Level, player.Wallet.tokens, player.Wallet.ruby, player.Wheel.FreeDay) = (10, 1000, 1000, int.MaxValue),
-            ("event_fortune_wheel.json", "evt_award_pieces", "2"));
+        WheelTests.UseLayoutWithMainAward();
+        StartServer(static player =>
+        {
+            player.Level = 10;
+            (player.Wallet.tokens, player.Wallet.ruby) = (1000, 1000);
+            player.Wheel.FreeDay = int.MaxValue;
+        }, ("event_fortune_wheel.json", "evt_award_pieces", "2"));
         var screen = Open<EventWheelPopup>(PopupType.EVENT_WHEEL);
         Assert.Equal(AppData.profileData.current_event.awards, screen.mainAward.awardItem!.keyword);
 
@@ -62,7 +66,8 @@ public sealed class WheelPlayTests : PlayTest
     private void CheckBalances()
     {
         var saved = LoadProfile();
-        Assert.Equal((saved.profile.coins, saved.profile.ruby, saved.current_event.tokens), (AppData.coins, AppData.ruby, AppData.tokens));
+        Assert.Equal((saved.profile.coins, saved.profile.ruby), (AppData.coins, AppData.ruby));
+        Assert.Equal(saved.current_event.tokens, AppData.tokens);
     }
 
     /// <summary>Spins once.</summary>

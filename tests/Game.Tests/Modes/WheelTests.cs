@@ -7,7 +7,11 @@ public class WheelTests : ServerTest
     public WheelTests()
     {
         Files.CopyConfiguration();
-        AppData.profileData = new() { profile = new() { skin = "gorvin", level = 5 }, current_event = new() { keyword = "fortune_wheel" } };
+        AppData.profileData = new()
+        {
+            profile = new() { skin = "gorvin", level = 5 },
+            current_event = new() { keyword = "fortune_wheel" },
+        };
         (AppData.tokens, AppData.coins, AppData.ruby) = (12, 500, 20);
     }
 
@@ -76,7 +80,8 @@ public class WheelTests : ServerTest
         Server.Answer("//event_fortune_wheel", """{"bon_freespin":1,"bonus_spins_limit":5,"ads_spin_exp":120}""")
             .Answer("//event_fortune_wheel/wheel_spin", """{"tokens":0,"bon_freespin":0,"win_key":"chest","win_sector":"chest","win_value":1,"chest":"campaign_rare","chest_items":[{"slottype":"weapon","itemkey":"weapon_kitchen","rarity":"common"}]}""");
         var screen = Open<EventWheelPopup2>(PopupType.EVENT_WHEEL);
-        Assert.Equal((true, false, true), (screen.free.Active, screen.switchAdsSpinButton.Active, screen.switchAdsSpinTimer.Active));
+        Assert.True(screen.free.Active);
+        Assert.Equal((false, true), (screen.switchAdsSpinButton.Active, screen.switchAdsSpinTimer.Active));
         Pictures.Save("modes/wheel free");
         screen.onSpinTokensButtonClick();
         Until(() => screen.wheel.isSpinning);
@@ -134,9 +139,11 @@ public class WheelTests : ServerTest
     public void The_last_piece_of_the_puzzle_brings_the_main_award(string language, string award, string suffix)
     {
         JsonLocalization.Instance.Language = language;
-        Layouts.Use(static name => Engine.Content.Read($"layouts/{(name == "Modes/Wheel/EventWheel" ? "Modes/Wheel/EventWheelAward" : name)}.xml"));
+        UseLayoutWithMainAward();
         var running = AppData.profileData.current_event;
-        (running.awards, running.state, running.exp_stamp, running.exp_stamp_start) = (award, "inprogress", 90000, (int)Time.Real);
+        running.awards = award;
+        running.state = "inprogress";
+        (running.exp_stamp, running.exp_stamp_start) = (90000, (int)Time.Real);
         Server.Answer("//event_fortune_wheel", """{"tokens":12,"bonus_spins_limit":5,"award_progress":9,"award_progress_limit":10,"award_complete_limit":1}""")
             .Answer("//event_fortune_wheel/wheel_spin", """{"ruby":10,"win_key":"puzzle","win_sector":"puzzle","win_value":1,"award_progress":0,"award_complete":1}""")
             .Answer("//event_fortune_wheel/take_awards", """{"award_taken":1,"awards":[{"type":"ruby","value":"7"}]}""");
@@ -158,6 +165,13 @@ public class WheelTests : ServerTest
         Until(() => Screens.GetPopup<EventWheelPopup>() == null, 600);
         Assert.Empty(Problems);
     }
+
+    /// <summary>Replaces the wheel's layout by that of an event with a main reward.</summary>
+    internal static void UseLayoutWithMainAward() => Layouts.Use(static name =>
+    {
+        var file = name == "Modes/Wheel/EventWheel" ? "Modes/Wheel/EventWheelAward" : name;
+        return Engine.Content.Read($"layouts/{file}.xml");
+    });
 
     private static void Turn(WheelPopup screen) => Until(() => !screen.wheel.isSpinning, 1 / 60.0);
 

@@ -16,7 +16,8 @@ public class BagItemInfoTests : FullBagTest
     {
         AppData.profileData.profile.level = level;
         (Hero.runes[0].allowWear, Hero.runes[0].is_new) = (allowWear, true);
-        var popup = Open<RuneInfoPopup>(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = Hero.runes[0], isShowButton = own });
+        var data = new RuneInfoOpenData { itemData = Hero.runes[0], isShowButton = own };
+        var popup = Open<RuneInfoPopup>(PopupType.RUNE_INFO, data);
         Pictures.Save("progression/rune info " + buttons);
         Assert.Equal((buttons, own), (Buttons(popup), Hero.runes[0].is_new));
         Assert.Empty(Problems);
@@ -28,7 +29,8 @@ public class BagItemInfoTests : FullBagTest
     public void A_pets_dialog_has_buttons_for_own_pets_only(bool own, string buttons)
     {
         var pet = Hero.pets.Find(static pet => pet.is_wearing)!;
-        var popup = Open<PetInfoPopup>(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = new() { isMy = own } });
+        var data = new PetInfoOpenData { petData = pet, characterData = new() { isMy = own } };
+        var popup = Open<PetInfoPopup>(PopupType.PET_INFO, data);
         Pictures.Save("progression/pet info " + buttons);
         Assert.Equal(buttons, Buttons(popup));
         if (!own)
@@ -46,8 +48,9 @@ public class BagItemInfoTests : FullBagTest
         AppData.profileData.profile.level = AppSettings.permits.lvl_jewelry;
         foreach (var gem in Hero.gems!)
             gem.level = level;
-        var popup = Open<GemInfoPopup>(PopupType.GEM_INFO,
-            new GemInfoOpenData { gemData = Hero.gems.Find(static gem => gem is { keyword: "attack", is_binded: false })!, gemsHandlerData = Hero.gemsData, isShowButton = true });
+        var free = Hero.gems.Find(static gem => gem is { keyword: "attack", is_binded: false })!;
+        var data = new GemInfoOpenData { gemData = free, gemsHandlerData = Hero.gemsData, isShowButton = true };
+        var popup = Open<GemInfoPopup>(PopupType.GEM_INFO, data);
         Pictures.Save("progression/gem info " + buttons);
         Assert.Equal((buttons, 4), (Buttons(popup), popup.panel.picture.CountGems));
         Assert.Empty(Problems);
@@ -56,7 +59,8 @@ public class BagItemInfoTests : FullBagTest
     [Fact]
     public void Skins_are_shown_by_part_and_as_outfits()
     {
-        var info = Open<SkinInfoPopup>(PopupType.SKIN_INFO, new SkinInfoOpenData { itemData = Hero.skins[0], isShowButton = true });
+        var data = new SkinInfoOpenData { itemData = Hero.skins[0], isShowButton = true };
+        var info = Open<SkinInfoPopup>(PopupType.SKIN_INFO, data);
         Pictures.Save("progression/skin info");
         Assert.Equal("Wear", Buttons(info));
         info.Close();
@@ -65,10 +69,13 @@ public class BagItemInfoTests : FullBagTest
         var skins = Open<SkinsPopup>(PopupType.SKINS, new SkinOpendata { characterData = Hero });
         Pictures.SaveAllShapes("progression/skins");
         Assert.Equal((false, false, true), (Choice(skins.weaponEntry), Choice(skins.shieldEntry), Choice(skins.armorEntry)));
-        Assert.Equal(["Day 21", "owned", "owned"], skins.outfits.Children.Select(static card => card.Get<SkinOutfit>()!).Select(static outfit => outfit.ownedSign.Active ? "owned" : outfit.dayText.Text));
+        var outfits = skins.outfits.Children.Select(static card => card.Get<SkinOutfit>()!);
+        Assert.Equal(
+            ["Day 21", "owned", "owned"],
+            outfits.Select(static outfit => outfit.ownedSign.Active ? "owned" : outfit.dayText.Text));
         Tap(skins.armorEntry.changeButton.Node);
         Frames(15);
-        Assert.Equal(2, Screens.GetPopup<SlotSelectPopup>()!.itemsBox.Children.Count(static cell => !cell.FindBelow<ItemSlot>()!.empty));
+        Assert.Equal(2, CountItems(Screens.GetPopup<SlotSelectPopup>()!));
         Assert.Empty(Problems);
 
         static bool Choice(SkinEntry entry) => entry.addButton.Node.Active || entry.changeButton.Node.Active;

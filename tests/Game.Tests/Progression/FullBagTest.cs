@@ -27,12 +27,18 @@ public abstract class FullBagTest : ServerTest
     }
 
     /// <summary>The names of the visible buttons, in their order.</summary>
-    protected static string Buttons(Popup popup) => string.Join(' ', popup.Node.FindAllBelow<Button>()
-        .Where(static button => button.Node.IsShown && button.Node.Name.StartsWith("Button")).Select(static button => button.Node.Name["Button".Length..]));
+    protected static string Buttons(Popup popup) => string.Join(' ',
+        from button in popup.Node.FindAllBelow<Button>()
+        where button.Node.IsShown && button.Node.Name.StartsWith("Button")
+        select button.Node.Name["Button".Length..]);
 
     protected static void TapButton(Popup popup, string name) => Tap(popup.Node.Find("Button" + name)!);
 
     protected static void SelectCell(PickerPopup popup, int index) => Tap(Cell(popup, index).Node);
 
     protected static ItemSlot Cell(PickerPopup popup, int index) => popup.itemsBox.Children[index].FindBelow<ItemSlot>()!;
+
+    /// <summary>The number of cells that aren't empty.</summary>
+    protected static int CountItems(PickerPopup popup) =>
+        popup.itemsBox.Children.Count(static cell => !cell.FindBelow<ItemSlot>()!.empty);
 }

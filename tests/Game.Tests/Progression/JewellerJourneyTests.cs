@@ -77,6 +77,7 @@ public sealed class JewellerJourneyTests : JourneyTest
     private static void Prepare(Player player, params int[] levels)
     {
         SetLevelAndGear(player, AppSettings.permits.lvl_jewelry);
-        player.Gems.AddRange(levels.Select((level, index) => new GemItemData { id = 9001 + index, keyword = "attack", rarity = "common", level = level }));
+        foreach (var (index, level) in levels.Index())
+            player.Gems.Add(new() { id = 9001 + index, keyword = "attack", rarity = "common", level = level });
     }
 }

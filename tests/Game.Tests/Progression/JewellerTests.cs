@@ -58,7 +58,8 @@ public class JewellerTests : ServerTest
     [Fact]
     public void A_gem_collected_elsewhere_disappears_after_the_refusal()
     {
-        Server.Answer("//hero/jewelry", """{"create_state":"inprogress","create_gem_keyword":"dodge","gems":[]}""").Answer("//hero/jewelry", """{"create_state":"idle","gems":[]}""")
+        Server.Answer("//hero/jewelry", """{"create_state":"inprogress","create_gem_keyword":"dodge","gems":[]}""")
+            .Answer("//hero/jewelry", """{"create_state":"idle","gems":[]}""")
             .Answer("//hero/claim_gem", """{"error":400}""");
         var page = Open<GemsPopup>(PopupType.GEMS).gemCreatePage;
         Assert.True(page.finishSwitch.Active);
@@ -91,7 +92,8 @@ public class JewellerTests : ServerTest
     [Fact]
     public void Gems_used_elsewhere_disappear_from_the_page()
     {
-        Server.Answer("//hero/jewelry", $$"""{"create_state":"idle","gems":{{Gems}}}""").Answer("//hero/jewelry", """{"gems":[{"id":5,"keyword":"dodge","rarity":"common"}]}""")
+        Server.Answer("//hero/jewelry", $$"""{"create_state":"idle","gems":{{Gems}}}""")
+            .Answer("//hero/jewelry", """{"gems":[{"id":5,"keyword":"dodge","rarity":"common"}]}""")
             .Answer("//hero/upgrade_gem", """{"error":400}""");
         var screen = Open<GemsPopup>(PopupType.GEMS, new JewelryOpenData { upgradeData = new() { id = 4 } });
         Answer("DiffuseDustGem", """{"done":true}""", ("id", "6"));
@@ -125,7 +127,8 @@ public class JewellerTests : ServerTest
         Pictures.Save("progression/gem select" + suffix);
         Tap(Screens.GetPopup<GemSelectPopup>()!.itemSlotsContainer.Children.Single());
         Frames(20);
-        Assert.Equal((JsonLocalization.Localize("Percent", "60"), false), (page.chanceBaseText.Text, page.chanceAdvanceText.Node.Active));
+        Assert.Equal(JsonLocalization.Localize("Percent", "60"), page.chanceBaseText.Text);
+        Assert.False(page.chanceAdvanceText.Node.Active);
 
         page.ClickScrollSlot();
         Until(() => Screens.GetPopup<ScrollChoicePopup>() != null);
@@ -153,7 +156,8 @@ public class JewellerTests : ServerTest
         Frames(10);
         Screens.GetPopup<ItemScreenPopup>()!.closePopup();
         Until(() => screen.Node.IsShown);
-        Assert.Equal("Popup.Gems.Jeweller_" + (answer.Contains("failed") ? "failed" : "merged"), screen.stage.bubbleText.LocalizationKey);
+        var saying = answer.Contains("failed") ? "failed" : "merged";
+        Assert.Equal("Popup.Gems.Jeweller_" + saying, screen.stage.bubbleText.LocalizationKey);
         Assert.Empty(Problems);
     }
 
@@ -182,6 +186,8 @@ public class JewellerTests : ServerTest
     private static void Press(GemsPopup screen, string button) => screen.Node.Find("Button" + button)!.Get<Button>()!.Press();
 
     /// <summary>For each cell the id of its first gem, and the number of gems.</summary>
-    private static string Stacks(GemUpgradePage page) => string.Join(' ', Enumerable.Range(0, page.itemSlotsContainer.Count)
-        .Select(index => page.itemSlotsContainer.Find(index)!.Get<ItemSlot>()!).Select(static cell => $"{cell.gemData!.id}:{cell.CountGems}"));
+    private static string Stacks(GemUpgradePage page) => string.Join(' ',
+        from index in Enumerable.Range(0, page.itemSlotsContainer.Count)
+        let cell = page.itemSlotsContainer.Find(index)!.Get<ItemSlot>()!
+        select $"{cell.gemData!.id}:{cell.CountGems}");
 }

@@ -81,5 +81,6 @@ public class PowerScreensTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    private static List<AmplificationItem> Offered(PowerChoicePopup screen) => [.. screen.powersList.Children.Select(static card => card.Get<AmplificationItem>()!)];
+    private static List<AmplificationItem> Offered(PowerChoicePopup screen) =>
+        [.. screen.powersList.Children.Select(static card => card.Get<AmplificationItem>()!)];
 }

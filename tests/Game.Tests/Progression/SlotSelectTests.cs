@@ -9,7 +9,10 @@ public class SlotSelectTests : FullBagTest
     public void A_better_item_is_put_on_with_two_taps()
     {
         foreach (var item in Hero.items!)
-            item.gems.vars = [.. new[] { "attack", "dodge", "block", "vampire" }.Select(static kind => new CharacterItemGemVars { name = kind })];
+            item.gems.vars =
+            [
+                new() { name = "attack" }, new() { name = "dodge" }, new() { name = "block" }, new() { name = "vampire" },
+            ];
         var popup = Show(SlotSelectType.item, "weapon");
         var cells = popup.itemsBox.Children.Select(static cell => cell.FindBelow<ItemSlot>()!).ToList();
         Assert.Equal(Hero.items!.Count(static item => item.slottype == "weapon"), cells.Count(static cell => !cell.empty));
@@ -34,7 +37,8 @@ public class SlotSelectTests : FullBagTest
         var popup = Show(SlotSelectType.item, "weapon");
         SelectCell(popup, 1);
         Tap(popup.Node.Find("ButtonWear")!);
-        Assert.Equal(JsonLocalization.Localize("Popup.Character.Label_low_level", 21), HintsController.Instance!.Node.Children[^1].Child<Label>("Text")!.Text);
+        var hint = HintsController.Instance!.Node.Children[^1].Child<Label>("Text")!.Text;
+        Assert.Equal(JsonLocalization.Localize("Popup.Character.Label_low_level", 21), hint);
         Assert.True(popup.Exists);
         Frames(5);
         Assert.Equal(0, Server.Count("//hero/wear_item"));
@@ -53,7 +57,8 @@ public class SlotSelectTests : FullBagTest
         Assert.True(Cell(popup, 0).selected);
 
         // An item with a gem isn't recycled at once.
-        Hero.items.Find(static item => item is { slottype: "weapon", is_wearing: false })!.gems = new() { vars = [new() { name = "attack", id = 901 }] };
+        item = Hero.items.Find(static item => item is { slottype: "weapon", is_wearing: false })!;
+        item.gems = new() { vars = [new() { name = "attack", id = 901 }] };
         SelectCell(popup, 1);
         TapButton(popup, "Recycle");
         Frames(5);
@@ -66,7 +71,7 @@ public class SlotSelectTests : FullBagTest
     {
         var item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: false })!;
         var popup = Show(SlotSelectType.item, "weapon");
-        var count = popup.itemsBox.Children.Count(static cell => !cell.FindBelow<ItemSlot>()!.empty);
+        var count = CountItems(popup);
         var left = Json.Read<CharacterData>(Json.Write(Hero))!;
         left.items!.RemoveAll(gone => gone.id == item.id);
         Server.Answer("//hero/break_into_parts", """{"error":400}""").Answer("//hero/character", Json.Write(left));
@@ -74,8 +79,9 @@ public class SlotSelectTests : FullBagTest
         SelectCell(popup, 1);
         TapButton(popup, "Recycle");
         Until(() => AppData.hero != Hero);
-        Assert.Equal(count - 1, popup.itemsBox.Children.Count(static cell => !cell.FindBelow<ItemSlot>()!.empty));
-        Assert.Same(AppData.hero!.items!.Find(static worn => worn is { slottype: "weapon", is_wearing: true }), Cell(popup, 0).itemData);
+        Assert.Equal(count - 1, CountItems(popup));
+        var worn = AppData.hero!.items!.Find(static item => item is { slottype: "weapon", is_wearing: true });
+        Assert.Same(worn, Cell(popup, 0).itemData);
     }
 
     [Theory]
@@ -84,7 +90,8 @@ public class SlotSelectTests : FullBagTest
     [InlineData(SlotSelectType.pet, "pet", 2, "Upgrade Set", "hire_pet key=pet_carnival")]
     [InlineData(SlotSelectType.skin, "armor", 0, "Unwear", "takeoff_skin id=950")]
     [InlineData(SlotSelectType.skin, "armor", 1, "Wear", "wear_skin id=41")]
-    public void Runes_pets_and_skins_are_changed_with_one_button(SlotSelectType kind, string slot, int index, string buttons, string request)
+    public void Runes_pets_and_skins_are_changed_with_one_button(
+        SlotSelectType kind, string slot, int index, string buttons, string request)
     {
         var id = Hero.skins[0].id;
         Server.Answer("//hero/wear_rune", """{"rune":"rune_stun","prev_item":""}""")
@@ -120,5 +127,6 @@ public class SlotSelectTests : FullBagTest
         Assert.Empty(Problems);
     }
 
-    private SlotSelectPopup Show(SlotSelectType kind, string slot) => Open<SlotSelectPopup>(PopupType.SLOT_SELECT, new SlotSelectOpenData(kind, slot, Hero));
+    private SlotSelectPopup Show(SlotSelectType kind, string slot) =>
+        Open<SlotSelectPopup>(PopupType.SLOT_SELECT, new SlotSelectOpenData(kind, slot, Hero));
 }

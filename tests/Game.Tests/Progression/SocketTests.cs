@@ -11,7 +11,11 @@ public class SocketTests : FullBagTest
         AppData.profileData.profile.level = AppSettings.permits.lvl_jewelry;
         item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: true })!;
         // Two sockets of the same kind, which must not be confused.
-        item.gems = new() { count = 3, vars = [new() { name = "attack" }, new() { name = "attack", id = 901 }, new() { name = "block" }] };
+        item.gems = new()
+        {
+            count = 3,
+            vars = [new() { name = "attack" }, new() { name = "attack", id = 901 }, new() { name = "block" }],
+        };
         Own(new() { id = 902, keyword = "attack", rarity = "epic" });
     }
 
@@ -51,7 +55,8 @@ public class SocketTests : FullBagTest
     [Fact]
     public void Taking_a_gem_out_has_to_be_paid()
     {
-        Server.Answer("//hero/bind_gem", """{"done":true,"prev_gem_id":901,"ruby":80}""").Answer("//hero/unbind_gem", """{"done":true,"prev_gem_id":902,"ruby":70}""");
+        Server.Answer("//hero/bind_gem", """{"done":true,"prev_gem_id":901,"ruby":80}""")
+            .Answer("//hero/unbind_gem", """{"done":true,"prev_gem_id":902,"ruby":70}""");
         var popup = Show(1);
         AppData.ruby = 10;
         TapButton(popup, "Unwear");
@@ -109,8 +114,7 @@ public class SocketTests : FullBagTest
     [Fact]
     public void Sockets_open_only_if_there_is_a_gem_for_them()
     {
-        var items = Open<SlotSelectPopup>(PopupType.SLOT_SELECT, new SlotSelectOpenData(SlotSelectOpenData.SlotSelectType.item, "weapon", Hero));
-        var sockets = items.Node.FindAllBelow<GemItemSelect>().ToList();
+        var sockets = OpenWeapons(Hero).Node.FindAllBelow<GemItemSelect>().ToList();
         Assert.Equal([true, false, false], sockets.Select(static socket => socket.addLabel!.Active));
         Tap(sockets[2].Node);
         Assert.Null(Screens.GetPopup<SlotGemsPopup>());
@@ -122,8 +126,9 @@ public class SocketTests : FullBagTest
     public void The_heros_stats_show_the_gems_effect_before_and_after_it_is_inserted()
     {
         Server.Answer("//hero/character", Json.Write(Hero)).Answer("//hero/bind_gem", """{"done":true}""");
-        var attack = Open<CharactersController>(PopupType.CHARACTER, new CharacterOpenData { idCharacter = AppData.profileData.profile.id }).attack.difference;
-        var items = Open<SlotSelectPopup>(PopupType.SLOT_SELECT, new SlotSelectOpenData(SlotSelectOpenData.SlotSelectType.item, "weapon", AppData.hero!));
+        var own = new CharacterOpenData { idCharacter = AppData.profileData.profile.id };
+        var attack = Open<CharactersController>(PopupType.CHARACTER, own).attack.difference;
+        var items = OpenWeapons(AppData.hero!);
         Assert.False(attack.Node.Active);
         Tap(items.Node.FindBelow<GemItemSelect>()!.Node);
         Frames(20);
@@ -136,6 +141,16 @@ public class SocketTests : FullBagTest
         Assert.Equal((true, preview), (attack.Node.Active, attack.value));
     }
 
-    private SlotGemsPopup Show(int socket) => Open<SlotGemsPopup>(PopupType.SLOT_GEMS,
-        new SlotGemsOpenData(item.gems.vars[socket].name, Hero.gemsData!.GetById(item.gems.vars[socket].id), item, socket));
+    private SlotSelectPopup OpenWeapons(CharacterData hero)
+    {
+        var weapons = new SlotSelectOpenData(SlotSelectOpenData.SlotSelectType.item, "weapon", hero);
+        return Open<SlotSelectPopup>(PopupType.SLOT_SELECT, weapons);
+    }
+
+    private SlotGemsPopup Show(int index)
+    {
+        var socket = item.gems.vars[index];
+        var gem = Hero.gemsData!.GetById(socket.id);
+        return Open<SlotGemsPopup>(PopupType.SLOT_GEMS, new SlotGemsOpenData(socket.name, gem, item, index));
+    }
 }

@@ -15,7 +15,8 @@ public class TalentsPageTests : FullBagTest
             (Hero.tal_used_pts, Hero.tal_left_pts, Hero.tal_data) = (used, left, learnt);
             Server.Answer("//hero/character", Json.Write(Hero));
         }
-        Server.Answer("//talents/upgrade", """{"used_pts":15,"left_pts":2,"level":4}""").Answer("//talents/upgrade", """{"error":1004}""")
+        Server.Answer("//talents/upgrade", """{"used_pts":15,"left_pts":2,"level":4}""")
+            .Answer("//talents/upgrade", """{"error":1004}""")
             .Answer("//talents/reset", """{"used_pts":0,"left_pts":17,"ruby":10}""");
         AppData.ruby = 60;
         var screen = Open<CharactersController>(PopupType.CHARACTER);

@@ -45,7 +45,8 @@ public sealed class WorkshopJourneyTests : JourneyTest
         GoHome();
         Assert.NotEqual(value, SavedPlayer.FindWornItem("weapon")!.value);
         var hero = ReadHeroStats();
-        Assert.Equal([("gorvinium", AppSettings.workshop.melt.common[3])], SavedPlayer.Wallet.All.Where(static owned => owned.Amount != 0));
+        var left = SavedPlayer.Wallet.All.Where(static owned => owned.Amount != 0);
+        Assert.Equal([("gorvinium", AppSettings.workshop.melt.common[3])], left);
 
         Restart();
         Assert.Equal(hero, ReadHeroStats());

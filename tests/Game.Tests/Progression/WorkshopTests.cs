@@ -70,7 +70,9 @@ public class WorkshopTests : FullBagTest
         Server.Answer("//hero/upgrade_item", Upgraded(4, 55)).Answer("//hero/upgrade_item", Upgraded(5, 59));
         TapButton(screen, "Upgrade");
         Until(() => screen.stage.IsBusy);
-        Assert.Equal((4, 55, 1000, 20, "51"), (item.stars, item.value, AppData.coins, AppData.getParts("parts_rare"), panel.valueFromText!.Text));
+        Assert.Equal((4, 55), (item.stars, item.value));
+        Assert.Equal((1000, 20), (AppData.coins, AppData.getParts("parts_rare")));
+        Assert.Equal("51", panel.valueFromText!.Text);
         Assert.Equal(55, AppData.profileData.items!.Find(static worn => worn.slottype == "boots")!.value);
         Until(() => !screen.stage.IsBusy, 1 / 60.0);
         Assert.Equal("55", panel.valueFromText!.Text);
@@ -106,7 +108,8 @@ public class WorkshopTests : FullBagTest
         LocalStorageController.session.Set("ShowItem", "Rune_rune_stun");
         var screen = Open();
         var panel = screen.upgradePage.upgradeItemInfo;
-        Assert.Equal(("Upgrade", "rune_stun", ""), (screen.currentPage, panel.runeData?.key, LocalStorageController.session.GetText("ShowItem")));
+        Assert.Equal(("Upgrade", "rune_stun"), (screen.currentPage, panel.runeData?.key));
+        Assert.Equal("", LocalStorageController.session.GetText("ShowItem"));
         Pictures.Save("workshop/rune", 960);
         Server.Answer("//hero/upgrade_rune", """{"rune":"rune_stun","new_lvl":3,"coins":350}""");
         panel.onUpgradeClick();
@@ -121,13 +124,17 @@ public class WorkshopTests : FullBagTest
     [InlineData("ext_var", "block", """{"ext_var":"luck:7","reroll_cnt":1}""", "block 5", 2)] // no such stat
     public void One_property_is_drawn_again(string kind, string stat, string answer, string drawn, int free)
     {
-        Worn("helmet").ext_vars = new() { count = 2, vars = [new() { name = "health", value = 4 }, new() { name = "block", value = 5 }] };
+        Worn("helmet").ext_vars = new()
+        {
+            count = 2,
+            vars = [new() { name = "health", value = 4 }, new() { name = "block", value = 5 }],
+        };
         var screen = Open(data => data.reroll_cnt = free);
         var item = Of(screen, "helmet");
         screen.switchPage("Reroll");
         TapButton(screen, "Select");
         Server.Answer("//main/get_all_items", Json.Write(new CharacterData { items = [item] }));
-        Until(() => Screens.GetPopup<ItemSelectPopup>() != null && Screens.GetDataPopup(PopupType.ITEM_SELECT) is { IsLoaded: true });
+        Until(() => Screens.GetDataPopup(PopupType.ITEM_SELECT) is { IsLoaded: true });
         EventManager.TriggerEvent("onItemSelected", new ItemSelectEventParam { id = item.id });
         Screens.ClosePopup(PopupType.ITEM_SELECT);
         Frames(10);
@@ -169,21 +176,24 @@ public class WorkshopTests : FullBagTest
         var screen = Open(static data => data.reduce_create_time = 3);
         screen.createPage.changeItemRarity("rare");
         screen.createPage.changeItemSlot("shield");
-        Assert.Equal((20, 500), (screen.createPage.priceList.needResources.parts_uncommon, screen.createPage.priceList.needResources.coins));
+        var price = screen.createPage.priceList.needResources;
+        Assert.Equal((20, 500), (price.parts_uncommon, price.coins));
         Server.Answer("//hero/create_item", """{"state":"inprogress","timeleft":7200,"coins":1350,"parts":[{"key":"parts_uncommon","value":44}]}""");
         TapButton(screen, "Create");
-        Until(() => screen.createPage.job.state == JobState.Running);
-        Assert.Equal((44, 7200, 20), (AppData.getParts("parts_uncommon"), AppData.profileData.indicators!.workshop_create_exp, screen.createPage.job.speedupPrice));
-        Assert.Equal(100, screen.createPage.job.progress.Child("Track/Fill")!.Right!.Value.Value, 1f);
+        var job = screen.createPage.job;
+        Until(() => job.state == JobState.Running);
+        Assert.Equal(44, AppData.getParts("parts_uncommon"));
+        Assert.Equal((7200, 20), (AppData.profileData.indicators!.workshop_create_exp, job.speedupPrice));
+        Assert.Equal(100, job.progress.Child("Track/Fill")!.Right!.Value.Value, 1f);
         Frames(30);
         Pictures.SaveAllShapes("workshop/baking");
 
         screen.switchPage("Melt");
         GameLoop.Frame(7000);
         screen.switchPage("Create");
-        Assert.Equal((JobState.Running, 1), (screen.createPage.job.state, screen.createPage.job.speedupPrice));
+        Assert.Equal((JobState.Running, 1), (job.state, job.speedupPrice));
         GameLoop.Frame(199);
-        Until(() => screen.createPage.job.finished[0].Active, 1);
+        Until(() => job.finished[0].Active, 1);
         Frames(30);
         Pictures.Save("workshop/baked");
 
@@ -192,7 +202,7 @@ public class WorkshopTests : FullBagTest
         Server.Answer("//hero/claim_item", Json.Write(new WorkshopCollectItemData { state = "idle", level = 21, item = item }));
         TapButton(screen, "Collect");
         Until(() => Screens.GetPopup<ItemScreenPopup>() != null);
-        Assert.Equal((-1, JobState.Idle), (AppData.profileData.indicators!.workshop_create_exp, screen.createPage.job.state));
+        Assert.Equal((-1, JobState.Idle), (AppData.profileData.indicators!.workshop_create_exp, job.state));
         Assert.Empty(Problems);
     }
 
@@ -202,7 +212,15 @@ public class WorkshopTests : FullBagTest
     [InlineData("Melt", "//hero/speedup_melt")]
     public void Ruby_finishes_a_job_at_once(string tab, string path)
     {
-        var screen = Open(static data => data.create = data.melt = new() { state = "inprogress", timeleft = 61, rarity = "epic", slottype = "boots", level = 20 });
+        var running = new WorkshopCreateData
+        {
+            state = "inprogress",
+            timeleft = 61,
+            rarity = "epic",
+            slottype = "boots",
+            level = 20,
+        };
+        var screen = Open(data => data.create = data.melt = running);
         screen.switchPage(tab);
         Frames(30);
         Pictures.Save("workshop/hurry " + tab);
@@ -270,7 +288,15 @@ public class WorkshopTests : FullBagTest
             runes = Hero.runes,
             pets = Hero.pets,
             gems = Hero.gems,
-            parts = new() { parts_common = 120, parts_uncommon = 64, parts_rare = 31, parts_epic = 8, parts_legendary = 2, gorvinium = 45 },
+            parts = new()
+            {
+                parts_common = 120,
+                parts_uncommon = 64,
+                parts_rare = 31,
+                parts_epic = 8,
+                parts_legendary = 2,
+                gorvinium = 45,
+            },
             create = new() { state = "idle", level = 20, rarity = "epic", slottype = "weapon" },
             melt = new() { state = "idle", rarity = "rare" },
         };
