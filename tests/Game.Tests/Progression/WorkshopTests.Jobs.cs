@@ -1,0 +1,97 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>Jobs that take the smith hours: creating items and melting parts.</summary>
+public partial class WorkshopTests
+{
+    [Fact]
+    public void Crafting_continues_on_other_tabs_and_reports_its_end()
+    {
+        // A talent saves three hours of five.
+        var screen = Open(static data => data.reduce_create_time = 3);
+        screen.createPage.changeItemRarity("rare");
+        screen.createPage.changeItemSlot("shield");
+        var price = screen.createPage.priceList.needResources;
+        Assert.Equal((20, 500), (price.parts_uncommon, price.coins));
+        Server.Answer("//hero/create_item", """{"state":"inprogress","timeleft":7200,"coins":1350,"parts":[{"key":"parts_uncommon","value":44}]}""");
+        TapButton(screen, "Create");
+        var job = screen.createPage.job;
+        Until(() => job.state == JobState.Running);
+        Assert.Equal(44, AppData.getParts("parts_uncommon"));
+        Assert.Equal((7200, 20), (AppData.profileData.indicators!.workshop_create_exp, job.speedupPrice));
+        Assert.Equal(100, job.progress.Child("Track/Fill")!.Right!.Value.Value, 1f);
+        Frames(30);
+        Pictures.SaveAllShapes("workshop/baking");
+
+        screen.switchPage("Melt");
+        GameLoop.Frame(7000);
+        screen.switchPage("Create");
+        Assert.Equal((JobState.Running, 1), (job.state, job.speedupPrice));
+        GameLoop.Frame(199);
+        Until(() => job.finished[0].Active, 1);
+        Frames(30);
+        Pictures.Save("workshop/baked");
+
+        var item = Loot.CreateItem("shield", "rare", 20, new Random(1));
+        item.id = 7000;
+        Server.Answer("//hero/claim_item", Json.Write(new WorkshopCollectItemData { state = "idle", level = 21, item = item }));
+        TapButton(screen, "Collect");
+        Until(() => Screens.GetPopup<ItemScreenPopup>() != null);
+        Assert.Equal((-1, JobState.Idle), (AppData.profileData.indicators!.workshop_create_exp, job.state));
+        Assert.Empty(Problems);
+    }
+
+    /// <summary>The tab is only kept if the reveal covers the screen. Here nothing is revealed.</summary>
+    [Theory]
+    [InlineData("Create", "//hero/speedup_create")]
+    [InlineData("Melt", "//hero/speedup_melt")]
+    public void Ruby_finishes_a_job_at_once(string tab, string path)
+    {
+        var running = new WorkshopCreateData
+        {
+            state = "inprogress",
+            timeleft = 61,
+            rarity = "epic",
+            slottype = "boots",
+            level = 20,
+        };
+        var screen = Open(data => data.create = data.melt = running);
+        screen.switchPage(tab);
+        Frames(30);
+        Pictures.Save("workshop/hurry " + tab);
+        Server.Answer(path, """{"ruby":74,"timeleft":0}""");
+        var page = screen.Node.Find("Page" + tab)!.Get<JobPage>()!;
+        Tap(page.Node.Find("ButtonFaster")!);
+        Until(() => page.job.state == JobState.Done);
+        Assert.Equal((74, ""), (AppData.ruby, LocalStorageController.session.GetText("ShowTab")));
+        Assert.Empty(Problems);
+    }
+
+    /// <summary>Another running game of the player has collected the Gorvinium: then the workshop is requested again.</summary>
+    [Fact]
+    public void After_a_refused_request_the_workshop_is_loaded_again()
+    {
+        Server.Answer("//hero/claim_gorvinium", """{"error":400}""");
+        var screen = Open(static data => data.melt = new() { state = "inprogress", rarity = "rare" });
+        screen.switchPage("Melt");
+        Assert.Equal(JobState.Done, screen.meltPage.job.state);
+        screen.meltPage.collectGorvinium();
+        Until(() => Screens.GetPopup<WorkshopController>() is { popupData.IsLoaded: true } other && other != screen);
+        Until(() => !screen.Exists);
+        Assert.Equal((2, "Melt"), (Server.Count("//hero/workshop"), Screens.GetPopup<WorkshopController>()!.currentPage));
+    }
+
+    [Fact]
+    public void The_melting_tab_opens_again_after_the_reveal()
+    {
+        var screen = Open(static data => data.melt = new() { state = "inprogress", timeleft = 0, rarity = "epic" });
+        screen.switchPage("Melt");
+        Frames(2);
+        Server.Answer("//hero/claim_gorvinium", """{"state":"idle","part":{"key":"gorvinium","add":16}}""");
+        Tap(screen.meltPage.Node.Find("ButtonCollect")!);
+        Until(() => Screens.GetPopup<ItemScreenPopup>() != null);
+        Assert.Equal((61, "Melt"), (AppData.gorvinium, LocalStorageController.session.GetText("ShowTab")));
+        Assert.Empty(Problems);
+    }
+}
