@@ -120,7 +120,8 @@ public class EnergyPopup : Popup
         shownAt = Now;
         energy.Regenerate(shownAt, AppSettings.energy.energy_seconds_const);
         var count = energy.currentCount;
-        energyText.Text = count.ToString("0", CultureInfo.InvariantCulture) + (count <= energy.limit ? $"/{energy.limit}" : "");
+        var amount = count.ToString("0", CultureInfo.InvariantCulture);
+        energyText.Text = count <= energy.limit ? $"{amount}/{energy.limit}" : amount;
         energyBar.Need = energy.limit;
         if (energyBar.Current != (int)count)
             energyBar.changeValueTo((int)count);

@@ -74,7 +74,8 @@ public partial class OfferInfo : Component
         if (skinOverride != "")
             offerSkin = skinOverride;
         ShowTitle(store.keyword);
-        ShowTimer(store.type == "expire" ? new Countdown(store.var, store.loadTime).Left : 0, "Popup.Offer.Label_active_exp");
+        var secondsLeft = store.type == "expire" ? new Countdown(store.var, store.loadTime).Left : 0;
+        ShowTimer(secondsLeft, "Popup.Offer.Label_active_exp");
         countLeftText.Text = store.type == "count" ? JsonLocalization.Localize("Popup.Offer.Label_active_count", store.var) : "";
         activeLabel?.Active = true;
         List<Node> priceParts = [.. buyButton, .. soldSwitch, .. singlyText.Select(static text => text.Node.Parent!)];

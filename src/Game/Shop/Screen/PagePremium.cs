@@ -58,7 +58,8 @@ public class PagePremium : Component
         if (amount <= 0)
             return;
         var pad = resourceTemplate.Create<ValuePad>(resourcesContainer)!;
-        (pad.resourceType, pad.value) = (resource, amount.ToString(CultureInfo.InvariantCulture));
+        pad.resourceType = resource;
+        pad.value = amount.ToString(CultureInfo.InvariantCulture);
     }
 
     private void UpdateTimer()

@@ -28,7 +28,9 @@ public partial class ShopPopup
                 continue;
             }
             card ??= template.Create(adsContainer);
-            (card.Name, card.Index) = (keyword, index++);
+            card.Name = keyword;
+            card.Index = index;
+            index++;
             card.Get<ShopVideoLi>()?.updateData();
         }
     }

@@ -25,7 +25,8 @@ public class ShopResourceItem : Component
 
     public void Show(string resource, SettingsShop2ResItem pack)
     {
-        (resType, data) = (resource, pack);
+        resType = resource;
+        data = pack;
         var name = Misc.UppercaseFirst(resType);
         Node.Name = $"{name}_{data.key}";
         image.Sprite = Assets.Sprite($"sprites/Popups/ShopNew/{name}/{name.ToLowerInvariant()}{data.key}");
