@@ -49,7 +49,7 @@ public partial class OfferInfo
         for (var index = 0; index < discountPad.Count; index++)
             discountPad[index].value = GetBadgeText(badges.ElementAtOrDefault(index));
 
-        var isNodeForEachPrice = groups.Count > 1 || itemContainer.Count == 1;
+        var hasNodeForEachPrice = groups.Count > 1 || itemContainer.Count == 1;
         for (var index = 0; index < itemContainer.Count; index++)
         {
             var container = itemContainer[index];
@@ -57,7 +57,7 @@ public partial class OfferInfo
             if (offerSkin != "" && Layouts.Find("Shop/Goods/" + Misc.UppercaseFirst(offerSkin)) is { } skin)
                 skin.Create(container);
             else
-                Show(container, isNodeForEachPrice ? groups[index] : [groups[0][index]], index);
+                Show(container, hasNodeForEachPrice ? groups[index] : [groups[0][index]], index);
         }
     }
 
