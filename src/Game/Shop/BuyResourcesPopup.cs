@@ -23,21 +23,29 @@ public class BuyResourcesPopup : Popup
 
     public override void OnUpdateData()
     {
-        var (wallet, wanted) = (AppData.myResources, popupData?.Get<BuyResourcesOpenData>()?.buyResources ?? new());
-        missing = [.. wanted.All.Select(cost => (cost.Name, Amount: cost.Amount - wallet[cost.Name])).Where(static gap => gap.Amount > 0)];
+        missing = FindMissing(popupData?.Get<BuyResourcesOpenData>()?.buyResources ?? new());
         price = AppSettings.shop2.ResourcesPrice(missing);
 
         resources.DestroyChildren();
         foreach (var (name, amount) in missing)
-            resource.Create<AwardContainer>(resources)?.awardItem = new() { type = name, value = amount.ToString(CultureInfo.InvariantCulture) };
+        {
+            var award = new SettingsTournament2AwardItem { type = name, value = amount.ToString(CultureInfo.InvariantCulture) };
+            resource.Create<AwardContainer>(resources)?.awardItem = award;
+        }
+
+        var isForSale = missing.TrueForAll(static gap => AppSettings.shop2.ResourceRate(gap.Name) != null);
         buyButton.setPrice("ruby", price);
-        buyButton.Node.Get<Button>()?.Interactable = missing.TrueForAll(static gap => AppSettings.shop2.ResourceRate(gap.Name) != null);
+        buyButton.Node.Get<Button>()?.Interactable = isForSale;
         Scenes.Find<MainController>()?.checkNewOffers(string.Join(',', missing.Select(static gap => gap.Name)));
     }
 
-    public void Buy() => networkController?.doRequest("buyNeededResourcesData", "shop2/resources_buy",
-        new() { ["resources"] = string.Join(';', missing.Select(static gap => $"{gap.Name}:{gap.Amount}")) },
-        spendResources: new() { ruby = price });
+    public void Buy()
+    {
+        var amounts = string.Join(';', missing.Select(static gap => $"{gap.Name}:{gap.Amount}"));
+        networkController?.doRequest(
+            "buyNeededResourcesData", "shop2/resources_buy", new() { ["resources"] = amounts },
+            spendResources: new() { ruby = price });
+    }
 
     /// <summary>Explains why the buy button is disabled: one of the missing resources isn't for sale.</summary>
     public void TellWhy() => HintsController.Instance?.show(JsonLocalization.Localize("Popup.BuyResources.Hint_not_sold"));
@@ -49,6 +57,14 @@ public class BuyResourcesPopup : Popup
             networkController?.clearRequest();
         base.closePopup(sender);
     }
+
+    private static List<(string Name, int Amount)> FindMissing(BuyResourcesData wanted) =>
+    [
+        .. from cost in wanted.All
+           let gap = cost.Amount - AppData.myResources[cost.Name]
+           where gap > 0
+           select (cost.Name, gap),
+    ];
 
     private void OnBought()
     {

@@ -30,14 +30,14 @@ public class BuyRubyPopup : Popup
         data = popupData?.Get<BuyRubyOpenData>() ?? data;
         var packs = AppSettings.shop2.RubyPacks(data.needRuby);
         pack = packs.Find(static pack => pack.Cooldown.IsOver) ?? packs.MinBy(static pack => pack.Cooldown.Left);
-        descrText.SetKey(pack != null ? "Popup.BuyRuby.Label_descr" : "Popup.BuyRuby.Label_none", Misc.AmountText(data.needRuby));
-        buyButton.Active = pack is { Cooldown.IsOver: true };
-        freeTimer.Active = pack is { Cooldown.IsOver: false };
-        if (freeTimer.Active)
-            timerItem.updateTime(pack!.Cooldown.Left, OnUpdateData);
-        shopButton.Active = pack == null && PopupManager.Instance.Has(PopupType.SHOP);
-        packImage.Sprite = GoodView.PackSprite("ruby", pack != null ? pack.amount + pack.bonus : 0);
-        amountText.Text = pack != null ? $"+{Misc.AmountText(pack.amount + pack.bonus)}" : "";
+
+        var descrKey = pack != null ? "Popup.BuyRuby.Label_descr" : "Popup.BuyRuby.Label_none";
+        descrText.SetKey(descrKey, Misc.AmountText(data.needRuby));
+        var amount = pack != null ? pack.amount + pack.bonus : 0;
+        packImage.Sprite = GoodView.PackSprite("ruby", amount);
+        amountText.Text = pack != null ? $"+{Misc.AmountText(amount)}" : "";
+
+        ShowButtons();
         Scenes.Find<MainController>()?.checkNewOffers("ruby");
     }
 
@@ -61,13 +61,8 @@ public class BuyRubyPopup : Popup
         var awards = ItemScreen.CollectAllAwards(bought, "Shop", "Buy resource", showScreens: !sendsRequest);
         if (sendsRequest)
             networkController?.doLastRequest();
-        else if (awards == null)
-            return;
-        // Rewards are being revealed, and one of them offers something for ruby.
-        else if (PopupManager.Instance.GetPopup<ItemScreenPopup>() is { } screen)
-            screen.ShowRuby(awards);
-        else
-            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, awards);
+        else if (awards != null)
+            Show(awards);
     }
 
     public override void closePopup(Node? sender = null)
@@ -75,5 +70,23 @@ public class BuyRubyPopup : Popup
         if (sender != null && data.doLastRequest)
             networkController?.clearRequest();
         base.closePopup(sender);
+    }
+
+    private void ShowButtons()
+    {
+        buyButton.Active = pack is { Cooldown.IsOver: true };
+        freeTimer.Active = pack is { Cooldown.IsOver: false };
+        if (freeTimer.Active)
+            timerItem.updateTime(pack!.Cooldown.Left, OnUpdateData);
+        shopButton.Active = pack == null && PopupManager.Instance.Has(PopupType.SHOP);
+    }
+
+    private static void Show(CollectAwardsOpenData awards)
+    {
+        // The reveal screen is open if the ruby was missing for something offered there.
+        if (PopupManager.Instance.GetPopup<ItemScreenPopup>() is { } screen)
+            screen.ShowRuby(awards);
+        else
+            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, awards);
     }
 }

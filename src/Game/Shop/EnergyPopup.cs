@@ -100,7 +100,10 @@ public class EnergyPopup : Popup
 
     private void SetEnergy(EnergyData newEnergy)
     {
-        (energy.count, energy.limit, energy.stamp, energy.now) = (newEnergy.count, newEnergy.limit, newEnergy.stamp, newEnergy.now);
+        energy.count = newEnergy.count;
+        energy.limit = newEnergy.limit;
+        energy.stamp = newEnergy.stamp;
+        energy.now = newEnergy.now;
         // Some answers don't contain the number of refills, which is then 0.
         energy.ads_refill = Math.Max(energy.ads_refill, newEnergy.ads_refill);
         Show();
@@ -117,7 +120,8 @@ public class EnergyPopup : Popup
         shownAt = Now;
         energy.Regenerate(shownAt, AppSettings.energy.energy_seconds_const);
         var count = energy.currentCount;
-        energyText.Text = count.ToString("0", CultureInfo.InvariantCulture) + (count <= energy.limit ? $"/{energy.limit}" : "");
+        var amount = count.ToString("0", CultureInfo.InvariantCulture);
+        energyText.Text = count <= energy.limit ? $"{amount}/{energy.limit}" : amount;
         energyBar.Need = energy.limit;
         if (energyBar.Current != (int)count)
             energyBar.changeValueTo((int)count);

@@ -6,7 +6,8 @@ internal static class RubyCooldowns
     extension(SettingsShop2ResItem pack)
     {
         /// <summary>Time until the pack is available.</summary>
-        public Countdown Cooldown => new(AppData.profileData.ruby_exp.GetValueOrDefault($"{pack.key}"), AppData.profileData.ruby_exp_start);
+        public Countdown Cooldown =>
+            new(AppData.profileData.ruby_exp.GetValueOrDefault($"{pack.key}"), AppData.profileData.ruby_exp_start);
     }
 
     /// <summary>Stores the seconds until each pack is available, by the pack's key. Null changes nothing.</summary>
@@ -14,7 +15,8 @@ internal static class RubyCooldowns
     {
         if (secondsLeft == null)
             return;
-        (AppData.profileData.ruby_exp, AppData.profileData.ruby_exp_start) = (secondsLeft, (float)Time.Real);
+        AppData.profileData.ruby_exp = secondsLeft;
+        AppData.profileData.ruby_exp_start = (float)Time.Real;
         EventManager.TriggerEvent("onRubyTaken", null);
     }
 }

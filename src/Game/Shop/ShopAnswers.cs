@@ -16,23 +16,28 @@ internal static class ShopAnswers
         ["buyGorviniumData"] = OnPackBought,
         ["buyDustData"] = OnPackBought,
         ["buyTokensData"] = OnPackBought,
-        ["buyRubyData"] = static answer =>
-        {
-            RubyCooldowns.SetCooldowns(answer.Read<ShopBuyData>().ruby_exp);
-            // The screen that sells missing ruby closes before the ruby is shown.
-            if (PopupManager.Instance.GetPopup<BuyRubyPopup>() is { } topUp)
-                topUp.OnBought(answer.Read<ShopBuyData>());
-            else
-                OnPackBought(answer);
-        },
-        ["buyNeededResourcesData"] = static answer => ItemScreen.CollectAllAwards(answer.Read<CollectedResourcesData>(), "Buy resources", "", showScreens: false),
+        ["buyRubyData"] = OnRubyBought,
+        ["buyNeededResourcesData"] = static answer =>
+            ItemScreen.CollectAllAwards(answer.Read<CollectedResourcesData>(), "Buy resources", "", showScreens: false),
         // A video may also bring event tokens, wherever it was watched.
-        ["getFreeReroll"] = static answer => ItemScreen.Reveal(answer.Read<RerollAdsData>(), "Workshop get free reroll", "Award"),
+        ["getFreeReroll"] = static answer =>
+            ItemScreen.Reveal(answer.Read<RerollAdsData>(), "Workshop get free reroll", "Award"),
         ["shopData"] = static answer => AppData.SetPremium(answer.Read<Shop2Data>().premium_exp),
         ["buyPremium"] = static answer => OnPremiumBought(answer.Read<ShopBuyData>()),
     };
 
-    private static void OnPackBought(NetworkDataParam answer) => ItemScreen.Reveal(answer.Read<ShopBuyData>(), "Shop", "Buy resource");
+    private static void OnPackBought(NetworkDataParam answer) =>
+        ItemScreen.Reveal(answer.Read<ShopBuyData>(), "Shop", "Buy resource");
+
+    private static void OnRubyBought(NetworkDataParam answer)
+    {
+        RubyCooldowns.SetCooldowns(answer.Read<ShopBuyData>().ruby_exp);
+        // The screen that sells missing ruby closes before the ruby is shown.
+        if (PopupManager.Instance.GetPopup<BuyRubyPopup>() is { } topUp)
+            topUp.OnBought(answer.Read<ShopBuyData>());
+        else
+            OnPackBought(answer);
+    }
 
     private static void OnPremiumBought(ShopBuyData bought)
     {
@@ -41,6 +46,7 @@ internal static class ShopAnswers
             ItemScreen.Reveal(bought, "Shop", "Premium");
         else if (ItemScreen.CollectAllAwards(bought, "Shop", "Premium", addValues: false) is { } awards)
             ItemScreen.UpdateDotsAndPremium(awards.awards);
+
         PopupManager.Instance.ClosePopup(PopupType.PREMIUM_INFO);
         PopupManager.Instance.ClosePopup(PopupType.PREMIUM_INFO_NO_BUTTONS);
         // Premium changes the limit of energy.

@@ -5,7 +5,8 @@ public static class MiscItemWins
 {
     extension(Misc)
     {
-        public static int getItemWinsCount(string itemName) => ItemWins.Count(AppData.profileData.top_daily?.history ?? "", itemName);
+        public static int getItemWinsCount(string itemName) =>
+            ItemWins.Count(AppData.profileData.top_daily?.history ?? "", itemName);
 
         public static void incItemWinsCount(string itemName)
         {

@@ -13,8 +13,10 @@ public static class MiscLeagues
         /// </summary>
         public static void setLeagueProgress(Node? progressBar, int rating, int league)
         {
-            var (start, end) = (Misc.getTournamentLeagueJumpRating(league), Misc.getTournamentLeagueMaxRating(league));
-            var share = league < AppSettings.tournament2_leagues.items.Count ? (float)(rating - start) / Math.Max(end - start, 1) : 1;
+            var start = Misc.getTournamentLeagueJumpRating(league);
+            var end = Misc.getTournamentLeagueMaxRating(league);
+            var isHighest = league >= AppSettings.tournament2_leagues.items.Count;
+            var share = isHighest ? 1 : (float)(rating - start) / Math.Max(end - start, 1);
             Misc.setProgress(progressBar, rating, end, Math.Clamp(share, 0, 1));
         }
 

@@ -16,11 +16,7 @@ internal static class SocialAnswers
         ["sendEnergyToFriend"] = static answer => ItemScreen.Reveal(answer.Read<Social2SendGiftData>(), "Social", "Chest"),
         ["collectInviteAward"] = static answer => ItemScreen.Reveal(answer.Read<DailyBonusItem>(), "Invites bonus", "Award"),
         ["collectSocialJoinAward"] = static answer => ItemScreen.Reveal(answer.Read<DailyBonusItem>(), "DeepLink", "Award"),
-        ["topSetData"] = static answer => answer.Send<TopsDailyData>(static top =>
-        {
-            if (top is { keyword: not "event", win_items: [var item, ..] })
-                PopupManager.Instance.GetPopup<MainPopup>()?.RefreshTopDailyData(new() { exp_time = top.exp_time, win_item = item });
-        }),
+        ["topSetData"] = static answer => answer.Send<TopsDailyData>(UpdateMainScreen),
         ["topDailyCheck"] = static answer =>
         {
             if (answer.Read<TopDailyUpdateData>().top_daily is { } daily)
@@ -37,6 +33,15 @@ internal static class SocialAnswers
         IndicatorsManager.Instance?.SwitchOn(data);
         if (PopupManager.Instance?.GetPopup(PopupType.SOCIAL) != null)
             SocialPopup.Refresh();
+    }
+
+    /// <summary>The main screen shows the first reward of the day's leaderboard and the time left.</summary>
+    private static void UpdateMainScreen(TopsDailyData top)
+    {
+        if (top is not { keyword: not "event", win_items: [var item, ..] })
+            return;
+        var daily = new TopDailyData { exp_time = top.exp_time, win_item = item };
+        PopupManager.Instance.GetPopup<MainPopup>()?.RefreshTopDailyData(daily);
     }
 
     /// <summary>Copies the invitation to the clipboard, as the player sends it in another program.</summary>

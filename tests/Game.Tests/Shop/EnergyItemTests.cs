@@ -8,7 +8,8 @@ public class EnergyItemTests : ScreenTest
     public void Energy_comes_back_while_another_screen_hides_the_meter()
     {
         Files.Write("energy", """{"energy_seconds_const":10}""");
-        var meter = Layouts.Read("meter", """<EnergyItem valueText="Value"><Label name="Value" /></EnergyItem>""")!.Create<EnergyItem>(Root)!;
+        var layout = Layouts.Read("meter", """<EnergyItem valueText="Value"><Label name="Value" /></EnergyItem>""")!;
+        var meter = layout.Create<EnergyItem>(Root)!;
         EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = new EnergyData { count = 3, limit = 10 } });
         Frames(1);
 

@@ -7,15 +7,19 @@ public class OfferCardTests : ScreenTest
 {
     private const string BufferJson = """
         {"level":3,"rune_key":"rune_stun","pet_key":"pet_wolf","amp_id":1,"skills_rnd":["kick,ice:150"],
-        "gems":[{"id":1,"keyword":"dodge","rarity":"rare","level":2},{"id":2,"keyword":"dodge","rarity":"rare"}],"items":[{"itemkey":"weapon_viking","slottype":"weapon","rarity":"epic","skill":{"key":"kick","effect":"fire","prcnt":150}},
+        "gems":[{"id":1,"keyword":"dodge","rarity":"rare","level":2},{"id":2,"keyword":"dodge","rarity":"rare"}],
+        "items":[{"itemkey":"weapon_viking","slottype":"weapon","rarity":"epic","skill":{"key":"kick","effect":"fire","prcnt":150}},
         {"itemkey":"helmet_viking","slottype":"helmet","rarity":"epic","skill":{"key":"kick","effect":"fire","prcnt":150}}]}
         """;
 
     /// <summary>Kinds of cards that the configuration doesn't use yet.</summary>
     private static readonly (string Goods, string Price, string Skin)[] unusedKinds =
     [
-        ("weak_slot_item:epic:2", "0.99", ""), ("weak_slot_item:epic:2;weak_slot_item:epic:4", "0.99;1.99", ""), ("stars_upgrade", "0.99", "stars_upgrade"),
-        ("ruby:50,coins:1000,gorvinium:20,chest:campaign_legendary", "0.99", ""), ("ruby:50,coins:1000,crystals:20,chest:campaign_epic,keys_gold:2", "0.99", ""),
+        ("weak_slot_item:epic:2", "0.99", ""),
+        ("weak_slot_item:epic:2;weak_slot_item:epic:4", "0.99;1.99", ""),
+        ("stars_upgrade", "0.99", "stars_upgrade"),
+        ("ruby:50,coins:1000,gorvinium:20,chest:campaign_legendary", "0.99", ""),
+        ("ruby:50,coins:1000,crystals:20,chest:campaign_epic,keys_gold:2", "0.99", ""),
     ];
 
     public OfferCardTests()
@@ -29,8 +33,15 @@ public class OfferCardTests : ScreenTest
             pets = [new() { key = "pet_wolf" }],
             player_params = { base_vars = { attack = 240, health = 1500 }, ext_vars = { attack = 10 } },
         };
-        for (var i = 0; i < unusedKinds.Length; i++)
-            AppSettings.o2_special_offers.items.Add(new() { id = 100 + i, keyword = "weekend", goods = unusedKinds[i].Goods, price = unusedKinds[i].Price, skin = unusedKinds[i].Skin });
+        foreach (var (i, (goods, price, skin)) in unusedKinds.Index())
+            AppSettings.o2_special_offers.items.Add(new()
+            {
+                id = 100 + i,
+                keyword = "weekend",
+                goods = goods,
+                price = price,
+                skin = skin,
+            });
     }
 
     public override void Dispose()
@@ -68,14 +79,19 @@ public class OfferCardTests : ScreenTest
         JsonLocalization.Instance.switchLanguage(language);
         var offers = AllOffers;
         OwnOffers.ReplaceAll([.. offers]);
-        var sheet = Layouts.Read("Shop/sheet", "<Panel inset='0'><Column scale='0.56' gap='6'><Row gap='6' /><Row gap='6' /></Column></Panel>")!.Create(Scene);
+        var sheet = Layouts.Read("Shop/sheet", """
+            <Panel inset="0"><Column scale="0.56" gap="6"><Row gap="6" /><Row gap="6" /></Column></Panel>
+            """)!.Create(Scene);
         var rows = sheet.FindBelow<Column>()!.Node.Children;
         foreach (var page in offers.Chunk(6))
         {
             foreach (var row in rows)
                 row.DestroyChildren();
             for (var i = 0; i < page.Length; i++)
-                Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(page[i])[0])!.Create<OfferInfo>(rows[i / 3])!.UpdateOfferDataAsync(page[i]);
+            {
+                var layout = Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(page[i])[0])!;
+                layout.Create<OfferInfo>(rows[i / 3])!.UpdateOfferDataAsync(page[i]);
+            }
             Frames(3);
             Pictures.Save($"shop/offer cards {language} {offers.IndexOf(page[0]) / 6 + 1}");
         }

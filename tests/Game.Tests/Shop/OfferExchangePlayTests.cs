@@ -7,13 +7,16 @@ public class OfferExchangePlayTests : PlayTest
     public void The_player_chooses_which_of_his_items_an_offer_improves()
     {
         Files.CopyConfiguration();
-        var (offered, wanted) = (ExampleHeroes.CreateHero().items![0], ExampleHeroes.CreateHero().items![1]);
-        (offered.id, wanted.id, offered.rarity, wanted.rarity, offered.stars, wanted.stars) = (1, 2, "epic", "epic", 1, 2);
+        var items = ExampleHeroes.CreateHero().items!;
+        var (offered, wanted) = (items[0], items[1]);
+        (offered.id, offered.rarity, offered.stars) = (1, "epic", 1);
+        (wanted.id, wanted.rarity, wanted.stars) = (2, "epic", 2);
+        const string offer = """{"id":1,"keyword":"weekend","goods":"stars_upgrade","price":"1","skin":"stars_upgrade"}""";
         StartServer(player =>
         {
             player.Items = [offered, wanted];
             player.Offers = [new() { Type = "special_offer", Id = 1, End = int.MaxValue, Buffer = new() { items = [offered] } }];
-        }, ("o2_special_offers.json", "items", """[{"id":1,"keyword":"weekend","goods":"stars_upgrade","price":"1","skin":"stars_upgrade"}]"""));
+        }, ("o2_special_offers.json", "items", $"[{offer}]"));
 
         var screen = Open<OfferPopup>(PopupType.OFFER, new OfferOpenData { offer2Data = AppData.profileData.offers2[0] });
         Tap(screen.Node.Find("ButtonChange")!);
@@ -24,8 +27,9 @@ public class OfferExchangePlayTests : PlayTest
         Assert.Equal(Misc.getItemName(wanted), screen.Node.FindBelow<StarsUpgradeItem>()!.thing.valueText.Text);
 
         AwaitAnswer(() => Tap(screen.Node.Find("ButtonBuy")!), "buyOfferData");
-        var owned = AwaitAnswer(() => Network.doRequest("allItemsData", "main/get_all_items"), "allItemsData").Read<CharacterData>().items!;
-        Assert.Equal([1, 5], owned.OrderBy(static item => item.id).Select(static item => item.stars));
+        var answer = AwaitAnswer(() => Network.doRequest("allItemsData", "main/get_all_items"), "allItemsData");
+        var owned = answer.Read<CharacterData>().items!.OrderBy(static item => item.id);
+        Assert.Equal([1, 5], owned.Select(static item => item.stars));
         Assert.Empty(Problems);
     }
 }

@@ -9,17 +9,33 @@ public class OfferGoodsTests : ScreenTest
 
     private static readonly (string Skin, string Goods)[] offers =
     [
-        ("Stars_upgrade", "stars_upgrade"), ("Rune_upgrade", "rune_upgrade:3"), ("Pet_upgrade", "pet_upgrade:2"), ("Amp_upgrade", "amp_upgrade"),
-        ("Gem_upgrade", "gem_upgrade:5"), ("Skill_upgrade", "skill_upgrade:kick:ice:200"), ("Gems_merge", "gems_merge"), ("Gems_from_item", "gems_from_item"),
-        ("Level_add", "level_add:2"), ("Full_set", "set_and_weapon:x:viking:epic:0"), ("Set_of_skins", "set_of_skins:midas:legendary,rune:rune_stun,pet:pet_wolf"),
-        ("Runes", "rune:rune_stun,rune:rune_cactus,pet:pet_vampire"), ("Keys", "keys_fire:3,coins:1000"), ("Full_reroll", "full_reroll:epic:2"),
-        ("Hunt_tickets", "bossbat_reset:2"), ("Weapon", "weak_slot_item:epic:2"),
+        ("Stars_upgrade", "stars_upgrade"),
+        ("Rune_upgrade", "rune_upgrade:3"),
+        ("Pet_upgrade", "pet_upgrade:2"),
+        ("Amp_upgrade", "amp_upgrade"),
+        ("Gem_upgrade", "gem_upgrade:5"),
+        ("Skill_upgrade", "skill_upgrade:kick:ice:200"),
+        ("Gems_merge", "gems_merge"),
+        ("Gems_from_item", "gems_from_item"),
+        ("Level_add", "level_add:2"),
+        ("Full_set", "set_and_weapon:x:viking:epic:0"),
+        ("Set_of_skins", "set_of_skins:midas:legendary,rune:rune_stun,pet:pet_wolf"),
+        ("Runes", "rune:rune_stun,rune:rune_cactus,pet:pet_vampire"),
+        ("Keys", "keys_fire:3,coins:1000"),
+        ("Full_reroll", "full_reroll:epic:2"),
+        ("Hunt_tickets", "bossbat_reset:2"),
+        ("Weapon", "weak_slot_item:epic:2"),
     ];
 
     public OfferGoodsTests()
     {
         Files.CopyConfiguration();
-        AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, items = hero.items!.FindAll(static item => item.is_wearing) };
+        AppData.profileData = new()
+        {
+            profile = hero.profile!,
+            player_params = hero.player_params!,
+            items = hero.items!.FindAll(static item => item.is_wearing),
+        };
         AppData.profileData.profile.level = 20;
     }
 
@@ -29,18 +45,22 @@ public class OfferGoodsTests : ScreenTest
     public void Each_layout_shows_the_gain(string language)
     {
         JsonLocalization.Instance.switchLanguage(language);
-        Files.Write("o2_special_offers", Json.Write(new SettingsO2_Special_Offers
+        var rows = offers.Select(static (offer, i) => new SettingsO2_Special_OffersItem
         {
-            items = [.. offers.Select(static (offer, i) => new SettingsO2_Special_OffersItem { id = i, keyword = "weekend", goods = offer.Goods, price = "1", skin = offer.Skin })],
-        }));
+            id = i,
+            keyword = "weekend",
+            goods = offer.Goods,
+            price = "1",
+            skin = offer.Skin,
+        });
+        Files.Write("o2_special_offers", Json.Write(new SettingsO2_Special_Offers { items = [.. rows] }));
         for (var page = 0; page * 8 < offers.Length; page++)
         {
-            var sheet = Layouts.Read("Shop/sheet", "<Panel inset='0'><Grid columns='4' gap='6' scale='0.66' width='1900' cellHeight='524' /></Panel>")!.Create(Scene);
+            var sheet = Layouts.Read("Shop/sheet", """
+                <Panel inset="0"><Grid columns="4" gap="6" scale="0.66" width="1900" cellHeight="524" /></Panel>
+                """)!.Create(Scene);
             for (var i = page * 8; i < Math.Min(page * 8 + 8, offers.Length); i++)
-            {
-                var offer = new Offer2Data { off_type = "special_offer", off_id = i, exp_time = 1, time_left = 5000, buffer = Json.Write(CreateBuffer(offers[i].Goods)) };
-                Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(offer)[0])!.Create<OfferInfo>(sheet.FindBelow<Grid>()!.Node)!.UpdateOfferDataAsync(offer);
-            }
+                Assert.NotNull(OfferInfo.Create(CreateOffer(i), sheet.FindBelow<Grid>()!.Node));
             Frames(5);
             Pictures.Save($"shop/goods {language} {page + 1}");
             sheet.Destroy();
@@ -48,11 +68,23 @@ public class OfferGoodsTests : ScreenTest
         Assert.Empty(Problems);
     }
 
+    private static Offer2Data CreateOffer(int index) => new()
+    {
+        off_type = "special_offer",
+        off_id = index,
+        exp_time = 1,
+        time_left = 5000,
+        buffer = Json.Write(CreateBuffer(offers[index].Goods)),
+    };
+
     private static Offer2BufferData CreateBuffer(string goods)
     {
-        var buffer = new Offer2BufferData { amp_id = 1, gems = [new() { id = 1, keyword = "attack", rarity = "rare", level = 2 }, new() { id = 2, keyword = "attack", rarity = "rare" }] };
+        var gem = new GemItemData { id = 1, keyword = "attack", rarity = "rare", level = 2 };
+        var other = new GemItemData { id = 2, keyword = "attack", rarity = "rare" };
+        var buffer = new Offer2BufferData { amp_id = 1, gems = [gem, other] };
+        string[] slots = ["weapon", "helmet", "chest", "pants", "boots", "gloves", "shoulders", "shield"];
         if (goods.StartsWith("set"))
-            buffer.items = [.. new[] { "weapon", "helmet", "chest", "pants", "boots", "gloves", "shoulders", "shield" }.Select(static slot => CreateItem(slot))];
+            buffer.items = [.. slots.Select(CreateItem)];
         else if (goods.StartsWith("rune_up"))
             buffer.rune_key = "rune_cactus";
         else if (goods.StartsWith("pet_up"))

@@ -12,12 +12,14 @@ public class OfferItemTests : ScreenTest
 
     private static readonly string[] groups =
     [
-        "coins:400", "coins:12000", "ruby:60,coins:1000:gift", "ruby:300,crystals:350", "gorvinium:110", "dust:200", "tokens:20", "event_tokens:5,tal_pts:3",
-        "energy:200", "tour_medals:30", "level_add:2", "item_reroll:12", "gem_instant_create:5,keys_gold:2", "bossbat_reset:2", "bossbat_weakings:2",
-        "attack:15:1,health:15:1", "full_reroll:epic:2", "full_reroll:set:3", "tour_rating:10:2", "premium:7", "chest:campaign_epic,keys_diamond:3",
-        "scrolls_epic:3", "rune:rune_thor_anger", "pet:pet_wolf", "skin:weapon:disco:epic", "set_of_skins:midas:legendary", "gem:any:rare:3",
-        "gem:attack:epic", "item:weapon:viking:epic:0", "weak_slot_item:epic:0", "stars_upgrade", "gem_upgrade:5", "rune_upgrade:2", "pet_upgrade:3",
-        "amp_random:2", "camp_all_stars", "tour_season_pass", "ruby:50,coins:1000,gorvinium:20",
+        "coins:400", "coins:12000", "ruby:60,coins:1000:gift", "ruby:300,crystals:350", "gorvinium:110", "dust:200", "tokens:20",
+        "event_tokens:5,tal_pts:3", "energy:200", "tour_medals:30", "level_add:2", "item_reroll:12",
+        "gem_instant_create:5,keys_gold:2", "bossbat_reset:2", "bossbat_weakings:2", "attack:15:1,health:15:1",
+        "full_reroll:epic:2", "full_reroll:set:3", "tour_rating:10:2", "premium:7", "chest:campaign_epic,keys_diamond:3",
+        "scrolls_epic:3", "rune:rune_thor_anger", "pet:pet_wolf", "skin:weapon:disco:epic", "set_of_skins:midas:legendary",
+        "gem:any:rare:3", "gem:attack:epic", "item:weapon:viking:epic:0", "weak_slot_item:epic:0", "stars_upgrade",
+        "gem_upgrade:5", "rune_upgrade:2", "pet_upgrade:3", "amp_random:2", "camp_all_stars", "tour_season_pass",
+        "ruby:50,coins:1000,gorvinium:20",
     ];
 
     public OfferItemTests() => Files.CopyConfiguration();
@@ -25,9 +27,10 @@ public class OfferItemTests : ScreenTest
     [Fact]
     public void Every_kind_of_goods_has_a_picture()
     {
-        var sheet = Layouts.Read("Shop/goods", """
-            <Panel inset="0"><Grid inset="8 0" columns="8" gap="6">
-            """ + string.Concat(groups.Select(static group => "<OfferItem width='150' height='136' />")) + "</Grid></Panel>")!.Create(Scene);
+        var items = string.Concat(Enumerable.Repeat("<OfferItem width='150' height='136' />", groups.Length));
+        var sheet = Layouts.Read("Shop/goods", $"""
+            <Panel inset="0"><Grid inset="8 0" columns="8" gap="6">{items}</Grid></Panel>
+            """)!.Create(Scene);
         var cells = sheet.FindAllBelow<OfferItem>().ToList();
         for (var i = 0; i < groups.Length; i++)
             cells[i].UpdateDataTask(groups[i].Split(','), BufferJson);

@@ -1,5 +1,4 @@
 using Desktop.Tests;
-using System.Globalization;
 using Engine;
 using LocalServer;
 using LocalServer.Tests;
@@ -62,7 +61,8 @@ public sealed class OfferPlayTests : PlayTest
         if (fate == "twice")
             EventManager.TriggerEvent("onDataReceived", Answers.Find(static answer => answer.name == "buyOfferData"));
 
-        Assert.Equal((before.coins + 700, before.ruby + 30, before.keys_gold + 2), (AppData.coins, AppData.ruby, AppData.getKeys("keys_gold")));
+        var expected = (before.coins + 700, before.ruby + 30, before.keys_gold + 2);
+        Assert.Equal(expected, (AppData.coins, AppData.ruby, AppData.getKeys("keys_gold")));
         Assert.Equal(Describe(LoadProfile()), Describe(AppData.profileData));
     }
 
@@ -91,7 +91,8 @@ public sealed class OfferPlayTests : PlayTest
             Screens.ClosePopup(PopupType.ITEM_SCREEN);
         }
         Frames(100);
-        Assert.Equal(["attack_15", "health_15", "item_reroll_"], shop.offersContainer.Children.TakeLast(3).Select(static card => card.Name));
+        var lastCards = shop.offersContainer.Children.TakeLast(3).Select(static card => card.Name);
+        Assert.Equal(["attack_15", "health_15", "item_reroll_"], lastCards);
         Pictures.SaveAllShapes("shop/offers taken");
         Assert.Empty(Problems);
 
@@ -114,8 +115,10 @@ public sealed class OfferPlayTests : PlayTest
         Assert.InRange(gain, 8, 12);
         Frames(40);
         AwaitAnswer(() => Tap(offer.Node.FindBelow<OfferInfo>()!.buyButton[0]), "buyOfferData");
-        Until(() => Screens.GetPopup<ItemScreenPopup>()?.chestContainer.FindBelow<ItemCollectScreen>() != null, 1 / 60.0);
-        Assert.Equal(JsonLocalization.Localize("AttackScreen.Label_damage", gain), Screens.GetPopup<ItemScreenPopup>()!.chestContainer.FindBelow<ItemCollectScreen>()!.nameText!.Text);
+        Until(() => Reveal() != null, 1 / 60.0);
+        Assert.Equal(JsonLocalization.Localize("AttackScreen.Label_damage", gain), Reveal()!.nameText!.Text);
+
+        ItemCollectScreen? Reveal() => Screens.GetPopup<ItemScreenPopup>()?.chestContainer.FindBelow<ItemCollectScreen>();
     }
 
     [Fact]
@@ -163,14 +166,18 @@ public sealed class OfferPlayTests : PlayTest
     /// <summary>A text of what the player has according to the profile, to compare two of them.</summary>
     internal static string Describe(MainData data)
     {
-        var store = data.o2store.Select(static entry => $"{entry.keyword} {entry.value} {(entry.type == "expire" ? Days(entry.var) : entry.var)}").Order();
         return string.Join('\n',
         [
-            string.Create(CultureInfo.InvariantCulture, $"level {data.profile.level}, season {data.tournament.season_level}, premium {Days(data.premium)}, powers {data.amp_data}"),
-            .. store,
+            $"level {data.profile.level}",
+            $"season {data.tournament.season_level}",
+            $"premium {Days(data.premium)}",
+            $"powers {data.amp_data}",
+            .. data.o2store.Select(static entry => $"{entry.keyword} {entry.value} {AmountOf(entry)}").Order(),
             .. data.runes.Select(static rune => $"{rune.key} {rune.level}").Order(),
             .. data.pets.Select(static pet => $"{pet.key} {pet.level}").Order(),
         ]);
+
+        static int AmountOf(Store2Data entry) => entry.type == "expire" ? Days(entry.var) : entry.var;
 
         // Rounded to days, as some time passes while the test waits for answers.
         static int Days(int seconds) => (int)Math.Round(seconds / 86400.0);

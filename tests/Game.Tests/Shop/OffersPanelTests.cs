@@ -19,11 +19,13 @@ public class OffersPanelTests : ScreenTest
             """)!.Create<OffersPanel>(Scene.FindBelow<Popup>()!.Node)!;
     }
 
-    private string[] Icons => [.. panel.itemsContainer.Children.Select(static icon => $"{icon.Get<OfferIconItem>()!.offerData.off_id}")];
+    private IEnumerable<int> Icons =>
+        panel.itemsContainer.Children.Select(static icon => icon.Get<OfferIconItem>()!.offerData.off_id);
 
     private OfferPopup? Shown => Screens.GetPopup<OfferPopup>();
 
-    private static Offer2Data Offer(int id, int seconds, int end = 1) => new() { off_type = "trigger", off_id = id, exp_time = end, time_left = seconds };
+    private static Offer2Data Offer(int id, int seconds, int end = 1, string type = "trigger") =>
+        new() { off_type = type, off_id = id, exp_time = end, time_left = seconds };
 
     private static void Receive(params Offer2Data[] offers) => EventHolder<Offers2Data>.Send(new() { offers2 = [.. offers] });
 
@@ -33,14 +35,14 @@ public class OffersPanelTests : ScreenTest
         Receive(Offer(2, 60), Offer(4, 60), Offer(5, 5000));
         var cards = new Node("Cards", Scene);
         foreach (var offer in AppData.profileData.offers2)
-            Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(offer)[0])!.Create<OfferInfo>(cards)!.UpdateOfferDataAsync(offer);
+            OfferInfo.Create(offer, cards);
         Until(() => Shown != null);
-        Assert.Equal(["5", "4", "2"], Icons);
+        Assert.Equal([5, 4, 2], Icons);
         Frames(58, 1);
-        Assert.Equal((3, 3), (Icons.Length, cards.Children.Count));
+        Assert.Equal((3, 3), (Icons.Count(), cards.Children.Count));
         Assert.NotNull(Shown);
         Frames(4, 1);
-        Assert.Equal(["5"], Icons);
+        Assert.Equal([5], Icons);
         Assert.Single(cards.Children);
         Assert.Null(Shown);
         Assert.Single(AppData.profileData.offers2);
@@ -89,9 +91,14 @@ public class OffersPanelTests : ScreenTest
     public void Useless_and_unknown_offers_are_removed()
     {
         AppData.profileData.runes = [new() { key = "rune_stun" }];
-        AppSettings.o2_special_offers.items.AddRange(new[] { "rune:rune_stun", "rune:rune_wall", "energy:5", "energy:6", "energy:7,coins:1", "", "coins:5,teapot:1", "stars_upgrade", "gem_upgrade:5" }
-            .Select(static (goods, place) => new SettingsO2_Special_OffersItem { id = 200 + place, goods = goods, price = "1" }));
-        Receive([.. Enumerable.Range(200, 9).Select(static id => new Offer2Data { off_type = "special_offer", off_id = id, exp_time = 1, time_left = 9 })]);
+        string[] goods =
+        [
+            "rune:rune_stun", "rune:rune_wall", "energy:5", "energy:6", "energy:7,coins:1",
+            "", "coins:5,teapot:1", "stars_upgrade", "gem_upgrade:5",
+        ];
+        AppSettings.o2_special_offers.items.AddRange(goods.Select(
+            static (good, index) => new SettingsO2_Special_OffersItem { id = 200 + index, goods = good, price = "1" }));
+        Receive([.. goods.Select(static (_, index) => Offer(200 + index, seconds: 9, type: "special_offer"))]);
         Assert.Equal([201, 202, 204], AppData.profileData.offers2.Select(static offer => offer.off_id));
         AppSettings.o2_special_offers.items.RemoveAll(static item => item.id >= 200);
     }

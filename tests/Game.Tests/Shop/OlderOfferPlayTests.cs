@@ -10,10 +10,24 @@ public sealed class OlderOfferPlayTests : PlayTest
     /// <summary>The kinds of offers with an example value, and the resources that the player gets.</summary>
     private static readonly (string Kind, string Value, string Gain)[] kinds =
     [
-        ("ruby", "300;ruby_1", "ruby:300"), ("coins", "4000;coins_1", "coins:4000"), ("coins_and_ruby", "1000;50", "coins:1000,ruby:50"), ("crystals", "80", "crystals:80"),
-        ("parts", "epic;12", "parts_epic:12"), ("tal_pts", "3", "tal_pts:3"), ("buffs", "", ""), ("energy", "100", ""), ("all_stars", "", ""),
-        ("quick_start", "epic;viking;x;2000;70", "coins:2000,ruby:70"), ("chest", "campaign_epic", ""), ("set_and_weapon", "epic;vampire", ""), ("weapon", "legendary;weapon_viking", ""),
-        ("level_add", "2", ""), ("forever_buffs", "health", ""), ("premium", "7", ""), ("upgrade_items", "3", ""), ("season_pass", "", ""),
+        ("ruby", "300;ruby_1", "ruby:300"),
+        ("coins", "4000;coins_1", "coins:4000"),
+        ("coins_and_ruby", "1000;50", "coins:1000,ruby:50"),
+        ("crystals", "80", "crystals:80"),
+        ("parts", "epic;12", "parts_epic:12"),
+        ("tal_pts", "3", "tal_pts:3"),
+        ("buffs", "", ""),
+        ("energy", "100", ""),
+        ("all_stars", "", ""),
+        ("quick_start", "epic;viking;x;2000;70", "coins:2000,ruby:70"),
+        ("chest", "campaign_epic", ""),
+        ("set_and_weapon", "epic;vampire", ""),
+        ("weapon", "legendary;weapon_viking", ""),
+        ("level_add", "2", ""),
+        ("forever_buffs", "health", ""),
+        ("premium", "7", ""),
+        ("upgrade_items", "3", ""),
+        ("season_pass", "", ""),
     ];
 
     public static TheoryData<string> Kinds => [.. kinds.Select(static kind => kind.Kind)];
@@ -21,7 +35,15 @@ public sealed class OlderOfferPlayTests : PlayTest
     /// <summary>Gives the player an offer of each of these kinds. The server creates them by itself.</summary>
     private void ReceiveOffers(params string[] chosen)
     {
-        var rows = kinds.Select(static (kind, i) => new OfferItemData { id = i + 1, type = kind.Kind, title_key = kind.Kind, value = kind.Value, prcnt = i % 3 * 25, trigger_value = kind.Kind == "level_add" ? "30" : "" });
+        var rows = kinds.Select(static (kind, i) => new OfferItemData
+        {
+            id = i + 1,
+            type = kind.Kind,
+            title_key = kind.Kind,
+            value = kind.Value,
+            prcnt = i % 3 * 25,
+            trigger_value = kind.Kind == "level_add" ? "30" : "",
+        });
         BuyResourcesData wallet = new();
         StartServer(player =>
         {

@@ -38,11 +38,16 @@ public sealed class ShopTests : PlayTest
     [Fact]
     public void Purchases_are_shown_and_saved()
     {
-        StartServer(static player => (player.Level, player.Wallet.coins, player.Wallet.ruby, player.PremiumEnd) = (5, 5000, 60, NoonClock.Noon - 5000));
+        StartServer(static player =>
+        {
+            (player.Level, player.PremiumEnd) = (5, NoonClock.Noon - 5000);
+            (player.Wallet.coins, player.Wallet.ruby) = (5000, 60);
+        });
         var shop = OpenTab("Chests");
-        var (chest, coins) = (shop.Node.Find("Chest_equipment")!.Get<ShopChestLi>()!, AppSettings.shop2.shop2_chests.Find(static row => row.key == "equipment")!.price);
-        Assert.Equal(Misc.AmountText(coins), chest.priceButton.priceText!.Text);
-        var found = Buy(chest.priceButton.Node, "chestData").Read<Chest>();
+        var coins = AppSettings.shop2.shop2_chests.Find(static row => row.key == "equipment")!.price;
+        var price = FindChest("equipment").priceButton;
+        Assert.Equal(Misc.AmountText(coins), price.priceText!.Text);
+        var found = Buy(price.Node, "chestData").Read<Chest>();
         Assert.Equal((2, 5000 - coins), (found.chest_items.Count, AppData.coins));
 
         shop.switchTab("Resources");
@@ -57,14 +62,14 @@ public sealed class ShopTests : PlayTest
         Buy(shop.Node.Find("ButtonWeek")!, "buyPremium");
         Assert.True(Misc.isPremiumActive());
         shop.switchTab("Chests");
-        Assert.True(shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!.crown.Active);
-        Assert.Equal("daily_premium", Buy(shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!.freeButton, "chestData").Read<Chest>().chest);
-        Assert.True(shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!.freeTimer.Active);
+        Assert.True(FindChest("daily").crown.Active);
+        Assert.Equal("daily_premium", Buy(FindChest("daily").freeButton, "chestData").Read<Chest>().chest);
+        Assert.True(FindChest("daily").freeTimer.Active);
         // Still so after the player has opened the shop again.
         Screens.CloseAll();
         Frames(20);
-        shop = OpenTab("Chests");
-        Assert.True(shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!.freeTimer.Active);
+        OpenTab("Chests");
+        Assert.True(FindChest("daily").freeTimer.Active);
 
         var owned = (AppData.coins, AppData.ruby);
         var kept = SavedPlayer;
@@ -78,7 +83,9 @@ public sealed class ShopTests : PlayTest
     [Fact]
     public void Videos_bring_what_their_cards_say_and_in_the_end_a_chest()
     {
-        StartServer(static player => (player.Level, player.Energy.Count) = (12, 5), ("shop_cfg.json", "advert", """{"count":2,"time":0}"""));
+        StartServer(
+            static player => (player.Level, player.Energy.Count) = (12, 5),
+            ("shop_cfg.json", "advert", """{"count":2,"time":0}"""));
         var shop = OpenTab("Ads");
         Pictures.Save("shop/ads played");
         var chest = shop.Node.FindBelow<ShopAdsChestLi>()!;
@@ -87,7 +94,7 @@ public sealed class ShopTests : PlayTest
         Until(() => chest.buttonShow.Active, 1 / 60.0);
         Answers.Clear();
         Tap(chest.buttonShow);
-        Until(() => Answers.Exists(static answer => answer.name == "chestData" && answer.Read<Chest>().chest == "advert"), 1 / 60.0);
+        Until(() => Answers.Exists(IsOpenedChest), 1 / 60.0);
         CloseReveal();
         Assert.Equal(0, shop.shopData.advert_count);
 
@@ -102,6 +109,9 @@ public sealed class ShopTests : PlayTest
         Frames(3);
         Assert.Equal(1, shop.shopData.reroll_count);
         Assert.Empty(Problems);
+
+        static bool IsOpenedChest(NetworkDataParam answer) =>
+            answer.name == "chestData" && answer.Read<Chest>().chest == "advert";
     }
 
     [Fact]
@@ -138,7 +148,7 @@ public sealed class ShopTests : PlayTest
         var page = shop.Node.FindBelow<PagePremium>()!;
         Assert.True(page.timerPanel.Active);
         shop.switchTab("Chests");
-        var chest = shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!;
+        var chest = FindChest("daily");
         Assert.True(chest.crown.Active);
 
         GameLoop.Frame(11_000);
@@ -169,7 +179,8 @@ public sealed class ShopTests : PlayTest
             Tap(Screens.GetPopup<CharDialog>()!.Node);
         Frames(40);
         Tap(main.Node.Find("ButtonShop")!);
-        Until(() => Screens.GetPopup<ShopPopup>() is { Node.IsShown: true } && Screens.GetPopup<GuideArrowPopup>() != null, 1 / 60.0);
+        Until(() => Screens.GetPopup<ShopPopup>() is { Node.IsShown: true }, 1 / 60.0);
+        Until(() => Screens.GetPopup<GuideArrowPopup>() != null, 1 / 60.0);
         Frames(40);
         Pictures.SaveAllShapes("shop/free chest");
 
@@ -177,7 +188,7 @@ public sealed class ShopTests : PlayTest
         var found = Buy(lesson.Node.Find("GuideButton")!.Get<ShopChestLi>()!.freeButton, "chestData").Read<Chest>();
         Assert.Equal(("free_chest", 6), (found.chest, found.chest_items.Count));
         Assert.True(Root.Get<GuideController>()!.isGuideDone(new() { id = 120 }));
-        Assert.True(Screens.GetPopup<ShopPopup>()!.Node.Find("Chest_equipment")!.Get<ShopChestLi>()!.priceButton.Node.Active);
+        Assert.True(FindChest("equipment").priceButton.Node.Active);
         Assert.Empty(Problems);
     }
 
@@ -197,6 +208,9 @@ public sealed class ShopTests : PlayTest
         LocalStorageController.session.Set("ShowTab", tab);
         return Open<ShopPopup>(PopupType.SHOP);
     }
+
+    private ShopChestLi FindChest(string key) =>
+        Screens.GetPopup<ShopPopup>()!.Node.Find("Chest_" + key)!.Get<ShopChestLi>()!;
 
     /// <summary>Taps a button, waits for the answer and closes the reveal.</summary>
     private NetworkDataParam Buy(Node button, string name)

@@ -7,7 +7,8 @@ public sealed class ClanChatPlayTests : PlayTest
 {
     private ClanPopup home = null!;
 
-    private int CountMessages(string text) => home.Node.FindAllBelow<ClansChatMessage>().Count(message => message.msgText?.Text == text);
+    private int CountMessages(string text) =>
+        home.Node.FindAllBelow<ClansChatMessage>().Count(message => message.msgText?.Text == text);
 
     [Fact]
     public void Messages_arrive_once_despite_a_bad_connection()
@@ -42,8 +43,10 @@ public sealed class ClanChatPlayTests : PlayTest
     private void Join()
     {
         StartServer(static player => player.Level = 30);
-        var clans = AwaitAnswer(() => Network.doRequest("clansList", "clans/filter", new() { ["search"] = "", ["region"] = "ALL", ["can_join"] = "1" }), "clansList").Read<ClansListData>();
-        var id = clans.clans_list.First(static clan => clan is { type: "public", no_join: false }).id;
+        var filter = new Dictionary<string, string> { ["search"] = "", ["region"] = "ALL", ["can_join"] = "1" };
+        var answer = AwaitAnswer(() => Network.doRequest("clansList", "clans/filter", filter), "clansList");
+        var clans = answer.Read<ClansListData>().clans_list;
+        var id = clans.First(static clan => clan is { type: "public", no_join: false }).id;
         AwaitAnswer(() => Network.doRequest("clanJoin", "clans/join", new() { ["id"] = $"{id}" }), "clanJoin");
         home = Open<ClanPopup>(PopupType.CLAN);
     }

@@ -53,7 +53,9 @@ public class ClanDirectoryTests : ServerTest
 
         OpenClan(11, "public");
         Pictures.SaveAllShapes("clans/other " + language);
-        Answer("clanInfoData", $$"""{"clan":{"id":13,"name":"The Nibblers","type":"private","min_level":50},"users":{{Members}}}""");
+        Answer("clanInfoData", $$"""
+            {"clan":{"id":13,"name":"The Nibblers","type":"private","min_level":50},"users":{{Members}}}
+            """);
         Frames(2);
         Pictures.SaveAllShapes("clans/other private " + language);
         Assert.Empty(Problems);
@@ -145,7 +147,9 @@ public class ClanDirectoryTests : ServerTest
     {
         (AppData.profileData.clan.id, AppData.profileData.clan.name) = (5, "Nibblers");
         Open<ClansListPopup>(PopupType.CLANLIST);
-        Assert.Equal((0, JsonLocalization.Localize("Hint.Clan_kicked", "Nibblers")), (AppData.profileData.clan.id, HintsController.Instance!.Node.FindBelow<Label>()?.Text));
+        Assert.Equal(0, AppData.profileData.clan.id);
+        var hint = HintsController.Instance!.Node.FindBelow<Label>()?.Text;
+        Assert.Equal(JsonLocalization.Localize("Hint.Clan_kicked", "Nibblers"), hint);
     }
 
     /// <summary>The clan's screen replaces all screens that led to it.</summary>
@@ -156,7 +160,9 @@ public class ClanDirectoryTests : ServerTest
     public void New_members_see_their_clan(string how)
     {
         const string own = """{"id":14,"clan":{"id":14,"name":"夜の猫"},"users":[]}""";
-        Server.Answer("//clans", own).Answer("//clans/join", """{"id":14}""").Answer("//clans/inv_act", """{"id":14,"accept":true}""");
+        Server.Answer("//clans", own)
+            .Answer("//clans/join", """{"id":14}""")
+            .Answer("//clans/inv_act", """{"id":14,"accept":true}""");
         var directory = Open<ClansListPopup>(PopupType.CLANLIST);
         if (how == "joined")
             Tap(OpenClan(14, "public").buttonJoin);
@@ -205,8 +211,10 @@ public class ClanDirectoryTests : ServerTest
     {
         Screens.ClosePopup(PopupType.ENEMY_CLAN_INFO);
         Server.Answer("//clans/get_clan", $$"""
-            {"clan":{"id":{{id}},"id_base":"K7Q2","name":"The Nibblers","descr":"We meet at night, we share our energy, and whoever falls asleep first pays for the snacks. Bring your own spoon!",
-            "level":7,"icon":"1,4,3,#5e35b1,#ffb300","region":"DE","users":3,"power":184500,"bwins":9120,"type":"{{type}}"{{more}}},"users":{{Members}},"request":{{(asked ? "true" : "false")}}}
+            {"clan":{"id":{{id}},"id_base":"K7Q2","name":"The Nibblers",
+            "descr":"We meet at night, we share our energy, and whoever falls asleep first pays for the snacks. Bring your own spoon!",
+            "level":7,"icon":"1,4,3,#5e35b1,#ffb300","region":"DE","users":3,"power":184500,"bwins":9120,"type":"{{type}}"{{more}}},
+            "users":{{Members}},"request":{{(asked ? "true" : "false")}}}
             """);
         return Open<EnemyClanInfoPopup>(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = id });
     }

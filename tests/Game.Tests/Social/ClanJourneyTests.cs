@@ -20,7 +20,9 @@ public sealed class ClanJourneyTests : JourneyTest
             var now = NoonClock.Noon;
             (player.Energy.Count, player.Energy.Stamp, player.NextCompanion) = (10, now, now);
         });
-        Tap("ButtonClan", "ButtonCreate", "ButtonIcon", "Item_5", "TabPattern", "Item_3", "ClanIconPopup/ButtonSave", "InputName");
+        Tap("ButtonClan", "ButtonCreate");
+        Tap("ButtonIcon", "Item_5", "TabPattern", "Item_3", "ClanIconPopup/ButtonSave");
+        Tap("InputName");
         Root.FindAllBelow<ClanEditPopup>().Last().nameInput.Type("Nibblers");
         TapAndAwaitAnswer("clanCreate", "ClanEditPopup/ButtonCreate");
         Await(PopupType.CLAN);
@@ -28,12 +30,13 @@ public sealed class ClanJourneyTests : JourneyTest
         Assert.StartsWith("1,5,3,", arms);
 
         TapAndAwaitAnswer("clanClaimEnergy", "ButtonAskEnergy");
-        Await("somebody who gives her energy", static () => Home.chatPage.messages.Exists(static message => message.type == "energy" && !message.text.StartsWith("0,")));
+        Await("somebody who gives her energy", static () => Home.chatPage.messages.Exists(HasGifts));
         Tap("ButtonMessage");
         Home.chatPage.input.field.Type("Hello everybody!");
         TapAndAwaitAnswer("sendMessage", "ButtonSend");
         var said = Home.chatPage.messages.First(static message => message.text == "Hello everybody!").id;
-        Await("an answer", () => Home.chatPage.messages.Exists(message => message.id > said && message.type == "msg" && message.text.Contains("Zoe")));
+        Await("an answer", () => Home.chatPage.messages.Exists(
+            message => message.id > said && message.type == "msg" && message.text.Contains("Zoe")));
         Pictures.SaveAllShapes("clans/founded");
 
         Tap("TabMyClan");
@@ -45,11 +48,14 @@ public sealed class ClanJourneyTests : JourneyTest
         Restart();
         Tap("ButtonClan");
         Await(PopupType.CLAN);
-        Assert.Equal((arms, "Nibblers", 1), (Arms(), Home.clanCard.data.name, Home.membersPage.users.Find(user => user.id == friend)!.priv_lvl));
+        Assert.Equal((arms, "Nibblers"), (Arms(), Home.clanCard.data.name));
+        Assert.Equal(1, Home.membersPage.users.Find(user => user.id == friend)!.priv_lvl);
         Assert.Contains(Home.chatPage.messages, message => message.id == said);
         Assert.Single(SavedPlayer.Gifts.SentTo);
         Assert.Empty(Problems);
 
         static string Arms() => Home.clanCard.data.icon;
+
+        static bool HasGifts(ClanMessageData message) => message.type == "energy" && !message.text.StartsWith("0,");
     }
 }

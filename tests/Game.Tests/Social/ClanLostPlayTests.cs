@@ -23,10 +23,17 @@ public sealed class ClanLostPlayTests : PlayTest
         StartServer((player, store) =>
         {
             var now = NoonClock.Noon;
-            (player.Clan, player.Wallet.coins, player.Energy.Count, player.Energy.Stamp) = (ClanId, 100, 10, now);
+            (player.Clan, player.Wallet.coins) = (ClanId, 100);
+            (player.Energy.Count, player.Energy.Stamp) = (10, now);
             (friend, guest) = (Add("Bo"), Add("Guest"));
             store.SetClan(friend, ClanId);
-            var clan = store.Add(new Clan { Id = ClanId, Name = "Nibblers", Type = "private", Members = [new() { Id = player.Id, Rank = OwnClan.Leader }, new() { Id = friend }] });
+            var clan = store.Add(new Clan
+            {
+                Id = ClanId,
+                Name = "Nibblers",
+                Type = "private",
+                Members = [new() { Id = player.Id, Rank = OwnClan.Leader }, new() { Id = friend }],
+            });
             var room = new ClanActions(store, new Pushes(), now);
             room.AskEnergy(clan, friend);
             room.AskToJoin(clan, guest);
@@ -50,11 +57,17 @@ public sealed class ClanLostPlayTests : PlayTest
         Misc.showProfile(guest);
         Until(() => Root.FindAllBelow<EnemyProfileHeader>().LastOrDefault() is { playerName.Text: "Guest" }, 1 / 60.0);
         // A late repetition of the answer about the friend.
-        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "clanStatusChange", dataBuffer = """{"priv_lvl":1}""", sendData = new() { ["id"] = $"{friend}" } });
+        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam
+        {
+            name = "clanStatusChange",
+            dataBuffer = """{"priv_lvl":1}""",
+            sendData = new() { ["id"] = $"{friend}" },
+        });
         TapWithFailure(() => home.membersPage.users.Count == 2, "ButtonExpel", "ButtonYes");
 
         var (clan, chat) = ReadStore(static store => (store.FindClan(ClanId)!, store.ChatOf(store.FindClan(ClanId)!)));
-        Assert.Equal([(AppData.myId, OwnClan.Leader), (friend, 1)], clan.Members.Select(static member => (member.Id, member.Rank)));
+        var ranks = clan.Members.Select(static member => (member.Id, member.Rank));
+        Assert.Equal([(AppData.myId, OwnClan.Leader), (friend, 1)], ranks);
         Assert.Equal(["energy", "join", "req_a", "priv_u", "kick"], chat.Messages.Select(static message => message.Type));
         Assert.Equal([AppData.myId], chat.Messages[0].Givers);
         Assert.Equal(100 + AppSettings.clans.clan_snd_enrg_coins, SavedPlayer.Wallet.coins);
@@ -99,7 +112,7 @@ public sealed class ClanLostPlayTests : PlayTest
         Answers.Clear();
         Tap(last!.Value);
         left.Clear();
-        Until(() => Answers.Exists(static answer => answer.name == "null") || (cutsConnection && Screens.GetPopup(PopupType.NO_INTERNET) != null), 1 / 60.0);
+        Until(() => HasFailed() || (cutsConnection && Screens.GetPopup(PopupType.NO_INTERNET) != null), 1 / 60.0);
         if (cutsConnection)
             Wire.Mend();
         Wire.LosesAnswers = false;
@@ -112,6 +125,8 @@ public sealed class ClanLostPlayTests : PlayTest
             return isDone();
         }, 1 / 60.0);
         Frames(30);
+
+        bool HasFailed() => Answers.Exists(static answer => answer.name == "null");
 
         void TapNext()
         {

@@ -5,7 +5,8 @@ namespace Game.Tests;
 public class ClanMembersTests : ServerTest
 {
     private const string Home = """
-        {"id":5,"priv_lvl":3,"clan":{"id":5,"id_base":"K7Q2","name":"The Nibblers","descr":"We meet at night, we share our energy, and whoever falls asleep first pays for the snacks.",
+        {"id":5,"priv_lvl":3,"clan":{"id":5,"id_base":"K7Q2","name":"The Nibblers",
+        "descr":"We meet at night, we share our energy, and whoever falls asleep first pays for the snacks.",
         "level":7,"icon":"1,4,3,#5e35b1,#ffb300","region":"DE","users":4,"power":184500,"bwins":9120,"type":"request","min_level":20,"online":2},
         "users":[
         {"id":71,"nick":"Granny Thunder","level":34,"league":9,"country":"DE","priv_lvl":2,"power":18450,"bwins":4120,"online":[1,0]},
@@ -25,8 +26,12 @@ public class ClanMembersTests : ServerTest
         Server.Answer("//clans", Home);
     }
 
-    private string MemberRows => string.Join(' ', page.users.Select((user, place) =>
-        page.list.Find(place)!.Get<ClansPlayerTr>() is var row && row!.Node.Name == $"Player_{user.id}" ? $"{row.placeText!.Text}:{user.id}:{user.priv_lvl}" : "?"));
+    /// <summary>Position in the list, id and clan rank of each member; "?" for a row that shows another one.</summary>
+    private string MemberRows => string.Join(' ', page.users.Select((user, index) =>
+    {
+        var row = page.list.Find(index)!.Get<ClansPlayerTr>()!;
+        return row.Node.Name == $"Player_{user.id}" ? $"{row.placeText!.Text}:{user.id}:{user.priv_lvl}" : "?";
+    }));
 
     [Theory]
     [InlineData("English")]
@@ -42,7 +47,7 @@ public class ClanMembersTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>Position in the list, id and clan rank of each member.</summary>
+    /// <summary>The members are in the form of <see cref="MemberRows"/>.</summary>
     [Theory]
     [InlineData("""{"type":"join","prf_id":74,"prf_nick":"Newt","text":"{\"level\":3,\"power\":70,\"country\":\"PL\"}"}""", "1:71:2 2:7:3 3:72:1 4:73:0 5:74:0", "5/20")]
     [InlineData("""{"type":"join","prf_id":73}""", "1:71:2 2:7:3 3:72:1 4:73:0", "4/20")]
@@ -53,7 +58,8 @@ public class ClanMembersTests : ServerTest
     public void The_list_follows_what_happens_in_the_clan(string message, string members, string places)
     {
         OpenMembers();
-        EventManager.TriggerEvent("onClanNotification", new NotificationEventParam { keyword = "Clan_message", dataStr = message });
+        var push = new NotificationEventParam { keyword = "Clan_message", dataStr = message };
+        EventManager.TriggerEvent("onClanNotification", push);
         // The same message may arrive by push and in an answer.
         Answer("fetchNewMessages", $$"""{"messages":[{{message}}]}""");
         Frames(2);

@@ -36,7 +36,8 @@ public class ClanNewsTests : ScreenTest
     [InlineData("Clan_data", """{"type":"energy","prf_id_to":99}""", false, 1, 0)]
     [InlineData("Clan_data", "not a record", false, 0, 0)]
     [InlineData("Other", "", false, 0, 0)]
-    public void Pushes_light_the_red_dot_unless_the_clan_s_screen_is_open(string keyword, string text, bool clanIsOpen, int shown, int lastMessage)
+    public void Pushes_light_the_red_dot_unless_the_clan_s_screen_is_open(
+        string keyword, string text, bool clanIsOpen, int shown, int lastMessage)
     {
         LoadProfile(clan: 5);
         if (clanIsOpen)
@@ -64,7 +65,9 @@ public class ClanNewsTests : ScreenTest
         Screens.Open([PopupType.CLAN, PopupType.CLAN_CHESTS]);
         Frames(2);
         Push("Clan_data", """{"type":"kick"}""");
-        Assert.Equal((0, null, null), (AppData.profileData.clan.id, Screens.GetPopup(PopupType.CLAN), Screens.GetPopup(PopupType.CLAN_CHESTS)));
+        Assert.Equal(0, AppData.profileData.clan.id);
+        Assert.Null(Screens.GetPopup(PopupType.CLAN));
+        Assert.Null(Screens.GetPopup(PopupType.CLAN_CHESTS));
 
         Push("Clan_message", """{"type":"req_a"}""");
         Frames(2);
@@ -81,7 +84,8 @@ public class ClanNewsTests : ScreenTest
         Frames(2);
         Push("Clan_message", """{"type":"req_a","cln_id":3}""");
         Frames(2);
-        Assert.Equal((3, seen, !seen), (AppData.profileData.clan.id, Screens.GetPopup(PopupType.CLAN) != null, Screens.GetPopup(where) != null));
+        Assert.Equal(3, AppData.profileData.clan.id);
+        Assert.Equal((seen, !seen), (Screens.GetPopup(PopupType.CLAN) != null, Screens.GetPopup(where) != null));
         Assert.Equal(seen ? 0 : 1, dots.Count);
     }
 

@@ -51,6 +51,7 @@ public sealed class ClanSimulationJourneyTests : JourneyTest
         Assert.False(chat.energy.button.Active);
         Assert.Empty(Problems);
 
-        ClansChatMessage? Wish() => chat.Node.FindAllBelow<ClansChatMessage>().Find(static message => message.data.type == "energy" && message.data.prf_id == AppData.myId);
+        ClansChatMessage? Wish() => chat.Node.FindAllBelow<ClansChatMessage>()
+            .Find(static message => message.data.type == "energy" && message.data.prf_id == AppData.myId);
     }
 }

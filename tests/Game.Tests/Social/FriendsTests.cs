@@ -24,11 +24,16 @@ public class FriendsTests : ServerTest
     }
 
     /// <summary>The slots: "+" for energy to take, "x" for energy that was taken, "-" for none.</summary>
-    private string Slots => string.Join(' ', screen.friendsPage.energyPanel.slots.Children.Select(static slot => slot.Get<SelectableButton>()!).Select(static slot => slot.selected ? "+" : slot.done ? "x" : "-"));
+    private string Slots => string.Join(' ',
+        from node in screen.friendsPage.energyPanel.slots.Children
+        let slot = node.Get<SelectableButton>()!
+        select slot.selected ? "+" : slot.done ? "x" : "-");
 
     /// <summary>For three friends: "send" if energy can be sent, "sent" if it was sent today.</summary>
-    private string Rows => string.Join(' ', new[] { 71, 72, 73 }.Select(id => screen.Node.Find($"Player_{id}")!.Get<SocialFriendRow>()!)
-        .Select(static row => row.sendButton!.Active ? "send" : row.sentMark!.Active ? "sent" : "no"));
+    private string Rows => string.Join(' ',
+        from id in new[] { 71, 72, 73 }
+        let row = screen.Node.Find($"Player_{id}")!.Get<SocialFriendRow>()!
+        select row.sendButton!.Active ? "send" : row.sentMark!.Active ? "sent" : "no");
 
     [Theory]
     [InlineData("English")]
@@ -41,7 +46,8 @@ public class FriendsTests : ServerTest
         Tap(screen.Node.Find("TabInvites")!);
         Frames(15);
         Pictures.SaveAllShapes("friends/invitations " + language);
-        Open<SocialAwardPopup>(PopupType.SOCIAL_JOIN_AWARD, new SocialAwardOpenData { awardData = "coins:500;ruby:20;energy:20" });
+        var welcome = new SocialAwardOpenData { awardData = "coins:500;ruby:20;energy:20" };
+        Open<SocialAwardPopup>(PopupType.SOCIAL_JOIN_AWARD, welcome);
         Pictures.SaveAllShapes("friends/welcome " + language);
         Screens.ClosePopup(PopupType.SOCIAL_JOIN_AWARD, forced: true);
         // The server first repeats the earlier answer, so the screen is opened twice.
@@ -62,13 +68,16 @@ public class FriendsTests : ServerTest
         Assert.Equal(("x x + + - - - - - -", "send sent send"), (Slots, Rows));
         Assert.True(IndicatorsManager.Instance!.getIndicatorState("gifts"));
 
-        Server.Answer("//social/collect_energy", """{"new_energy":"4","new_energy_collected":"1,2,3","energy":{"count":12,"limit":60}}""");
+        Server.Answer("//social/collect_energy", """
+            {"new_energy":"4","new_energy_collected":"1,2,3","energy":{"count":12,"limit":60}}
+            """);
         foreach (var slot in new[] { 1, 5, 3 })
             Tap(screen.Node.Find($"Button_{slot}")!);
         Until(() => Slots == "x x x + - - - - - -");
         Assert.Equal(["//social/collect_energy idx=3"], Server.Requests.Where(static path => path.Contains("collect")));
 
-        Server.Answer("//social/send_energy", """{"chest_progress":0,"chest":"social","chest_items":[{"id":1,"slottype":"boots","rarity":"rare","value":5,"level":3}]}""")
+        const string items = """[{"id":1,"slottype":"boots","rarity":"rare","value":5,"level":3}]""";
+        Server.Answer("//social/send_energy", $$"""{"chest_progress":0,"chest":"social","chest_items":{{items}}}""")
             .Answer("//social/send_energy", """{"chest_progress":1}""");
         Tap(screen.Node.Find("Player_71")!.Find("ButtonSend")!);
         Until(() => Screens.GetPopup(PopupType.ITEM_SCREEN) != null, 1 / 60.0);
@@ -87,9 +96,10 @@ public class FriendsTests : ServerTest
         screen = Open<SocialPopup>(PopupType.SOCIAL);
         Tap(screen.Node.Find("TabInvites")!);
         Frames(2);
-        Assert.Equal(["Prize_2"], screen.invitesPage.prizes.Children.Where(static prize => prize.Find("Collect") != null).Select(static prize => prize.Name));
+        var open = Assert.Single(screen.invitesPage.prizes.Children, static prize => prize.Find("Collect") != null);
+        Assert.Equal("Prize_2", open.Name);
         Server.Answer("//social/collect_invs_award", """{"invs_collected":"1,2","coins_add":1000}""");
-        Tap(screen.Node.Find("Prize_2")!.Find("Collect")!);
+        Tap(open.Find("Collect")!);
         Until(() => screen.invitesPage.collected == "1,2");
         Assert.Equal("//social/collect_invs_award key=2", Server.Requests[^1]);
         Assert.Null(screen.invitesPage.prizes.Find("Collect"));

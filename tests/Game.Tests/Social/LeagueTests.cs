@@ -39,10 +39,11 @@ public sealed class LeagueTests : IDisposable
 
         var sixth = Misc.arenaLeagueVars_(arena, 6, true);
         var last = Misc.arenaLeagueVars_(arena, 36, true);
+        var firstTimeInLast = Misc.arenaLeagueVars_(arena, 36, false);
 
         Assert.Equal((15, 60, 80, 3), (sixth.level, sixth.win_coins, sixth.jump_coins, sixth.jump_tal_pts));
         Assert.Equal((75, 0, 9), (last.level, last.jump_coins, last.jump_cups));
-        Assert.Equal((680, 0), (Misc.arenaLeagueVars_(arena, 36, false).jump_coins, Misc.arenaLeagueVars_(arena, 36, false).jump_cups));
+        Assert.Equal((680, 0), (firstTimeInLast.jump_coins, firstTimeInLast.jump_cups));
     }
 
     [Fact]
@@ -85,10 +86,12 @@ public sealed class LeagueTests : IDisposable
     public void A_rank_earns_the_cups_of_the_last_row_up_to_it(int place, int rating, string color)
     {
         files.Write("tournament2", """
-            {"tour2_rating_by_place": [{"place": 1, "rating": "50", "color": "#010101"}, {"place": "2", "rating": "30", "color": "#020202"},
+            {"tour2_rating_by_place": [
+                {"place": 1, "rating": "50", "color": "#010101"}, {"place": "2", "rating": "30", "color": "#020202"},
                 {"place": "3", "rating": "0", "color": "#030303"}, {"place": "10", "rating": "5", "color": "#040404"}]}
             """);
 
-        Assert.Equal((rating, SKColor.Parse(color)), (Misc.getTournamentRatingByPlace(place), Misc.getTournamentColorByPlace(place)));
+        Assert.Equal(rating, Misc.getTournamentRatingByPlace(place));
+        Assert.Equal(SKColor.Parse(color), Misc.getTournamentColorByPlace(place));
     }
 }

@@ -12,6 +12,9 @@ public class AmpUpgradeItem : OfferUpgrade
         thing.Show(GoodView.Of(Good, bufferData) with { Text = "" });
         levelText.Text = JsonLocalization.Localize("Popup.Offer.Label_level", amp.max_lvl.ToString());
         descrText?.Text = Misc.GetAmplificationText(amp, amp.max_lvl);
-        growth?.Show(Misc.getArrayValue(amp.values, Misc.getAmpLevel(amp.id)), Misc.getArrayValue(amp.values, amp.max_lvl), "%");
+
+        var present = Misc.getArrayValue(amp.values, Misc.getAmpLevel(amp.id));
+        var highest = Misc.getArrayValue(amp.values, amp.max_lvl);
+        growth?.Show(present, highest, "%");
     }
 }

@@ -4,5 +4,6 @@ namespace Game;
 public class CustomOfferItem : OfferCustomContent
 {
     /// <summary>Only the layout of the season pass contains a <see cref="TournamentPassInfo"/>.</summary>
-    protected override void onOfferDataChanged() => Node.FindBelow<TournamentPassInfo>()?.season_level = OwnTournament.Summary.season_level;
+    protected override void onOfferDataChanged() =>
+        Node.FindBelow<TournamentPassInfo>()?.season_level = OwnTournament.Summary.season_level;
 }

@@ -7,7 +7,11 @@ namespace Game;
 /// <param name="Text">The amount or the name.</param>
 public sealed record GoodView(Sprite? Picture, string Text)
 {
-    private const string Awards = "sprites/icons/Awards/", Services = "sprites/Popups/Offers/Items/", Packs = "sprites/Popups/ShopNew/";
+    private const string Awards = "sprites/icons/Awards/";
+    private const string Services = "sprites/Popups/Offers/Items/";
+    private const string Packs = "sprites/Popups/ShopNew/";
+
+    private static readonly GoodView Unknown = new(null, "");
 
     /// <summary>Gives the light behind the good its colour; "" for none.</summary>
     public string Rarity { get; private init; } = "";
@@ -22,53 +26,44 @@ public sealed record GoodView(Sprite? Picture, string Text)
 
     /// <param name="buffer">The items, gems and others that the offer was made for.</param>
     /// <param name="index">Index of the good in its group. The items and gems of the buffer have the same order.</param>
-    public static GoodView Of(OfferGood good, Offer2BufferData buffer, int index = 0) => Create(good, buffer, index) with { IsGift = good.IsGift };
+    public static GoodView Of(OfferGood good, Offer2BufferData buffer, int index = 0) =>
+        Create(good, buffer, index) with { IsGift = good.IsGift };
 
     private static GoodView Create(OfferGood good, Offer2BufferData buffer, int index) => good.Name switch
     {
-        "coins" or "ruby" or "crystals" or "gorvinium" or "dust" or "tokens" => new(PackSprite(good.Name, good.Number(1)), Misc.AmountText(good[1])),
+        "coins" or "ruby" or "crystals" or "gorvinium" or "dust" or "tokens" =>
+            new(PackSprite(good.Name, good.Number(1)), Misc.AmountText(good[1])),
         "event_tokens" => new(PackSprite("tokens", good.Number(1)), Misc.AmountText(good[1])),
         "energy" or "tal_pts" => new(Assets.Sprite(Awards + good.Name), Misc.AmountText(good[1])),
         "tour_medals" => new(Assets.Sprite(Awards + "medals"), Misc.AmountText(good[1])),
         "tour_rating" => new(Assets.Sprite(Awards + "rating"), $"+{good[1]}"),
-        "tour_season_pass" => new(Assets.Sprite(Awards + "season_pass"), JsonLocalization.Localize("Item.Season_pass"))
-        {
-            ShowInfo = static () => PopupManager.Instance.Open(PopupType.TOURNAMENT_PASS_INFO_NO_BUTTONS, new TournamentPassInfoOpenData { season_level = OwnTournament.Summary.season_level }),
-        },
-        "amplification" => Misc.getAmpDataByKeyword(good[1]) is { } power ? new(Misc.GetAmplificationSprite(good[1]), Misc.GetAmplificationText(power, 0)) : new(null, ""),
-        "forever_buffs" => new(Assets.Sprite("sprites/Popups/Misc/BuffsPermanent/" + good[1]), good[1] switch
-        {
-            "energy_baselim" => $"+{AppSettings.foreverBuffs.energy_baselim.value}",
-            "double_quest" => "x2",
-            _ => "",
-        }),
-        "premium" => new(Assets.Sprite(Awards + "premium"), JsonLocalization.Localize("Popup.Shop.Label_premium_interval", good[1]))
-        {
-            ShowInfo = static () => PopupManager.Instance.Open(PopupType.PREMIUM_INFO_NO_BUTTONS),
-        },
-        "chest" => new(Misc.GetChestSprite(good[1]), JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(good[1])))
-        {
-            Rarity = good[1].Split('_')[^1] is var kind && Misc.rarities.Contains(kind) ? kind : "",
-            ShowInfo = () => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = good[1] }),
-        },
+
+        "tour_season_pass" => SeasonPass(),
+        "premium" => Premium(days: good[1]),
+        "forever_buffs" => PermanentBuff(good[1]),
         "attack" or "health" => new(Assets.Sprite(Services + good.Name), Misc.PercentText("+" + good[1])),
-        "full_reroll" => Service(good, good[2]) with { Rarity = good[1] == "set" ? "alien" : good[1] },
+        "amplification" => Misc.getAmpDataByKeyword(good[1]) is { } power ? Power(power, level: 0) : Unknown,
+        "amp_random" or "amp_upgrade" => Misc.getAmpData(buffer.amp_id) is { } power
+            ? Power(power, good.Number(1, power.max_lvl))
+            : Unknown,
+
+        "chest" => Chest(good[1]),
         "gem" => Gem(new() { keyword = good[1] == "any" ? "default" : good[1], rarity = good[2] }, good.Number(3, 1)),
+        "gem_upgrade" or "gems_merge" => buffer.gems.ElementAtOrDefault(index) is { } gem ? Gem(gem, count: 1) : Unknown,
         "rune" => Rune(good[1]),
-        "pet" => Pet(good[1]),
-        "skin" => Skin(good[1], good[2], good[3]),
-        "set_of_skins" => Skin("armor", good[1], good[2]),
-        "item" or "set_and_weapon" or "weak_slot_item" or "stars_upgrade" or "skill_upgrade" or "skill_upgrade_rnd" or "gems_from_item" =>
-            buffer.items.ElementAtOrDefault(index) is { } item ? Item(item) : new(null, ""),
-        "gem_upgrade" or "gems_merge" => buffer.gems.ElementAtOrDefault(index) is { } gem ? Gem(gem, 1) : new(null, ""),
         "rune_upgrade" => Rune(buffer.rune_key),
+        "pet" => Pet(good[1]),
         "pet_upgrade" => Pet(buffer.pet_key),
-        "amp_random" or "amp_upgrade" => Misc.getAmpData(buffer.amp_id) is { } amp
-            ? new(Misc.GetAmplificationSprite(amp.keyword), Misc.GetAmplificationText(amp, good.Number(1, amp.max_lvl)))
-            : new(null, ""),
-        _ when good.Name.StartsWith("parts_") => new(Assets.Sprite("sprites/icons/" + good.Name), Misc.AmountText(good[1])) { Rarity = good.Name["parts_".Length..] },
+        "skin" => Skin(slot: good[1], keyword: good[2], rarity: good[3]),
+        "set_of_skins" => Skin(slot: "armor", keyword: good[1], rarity: good[2]),
+        "item" or "set_and_weapon" or "weak_slot_item"
+            or "stars_upgrade" or "skill_upgrade" or "skill_upgrade_rnd" or "gems_from_item" =>
+            buffer.items.ElementAtOrDefault(index) is { } item ? Item(item) : Unknown,
+
+        _ when good.Name.StartsWith("parts_") => Parts(good),
         _ when good.Name.StartsWith("keys_") => Key(good),
         _ when good.Name.StartsWith("scrolls_") => Scroll(good),
+        "full_reroll" => Service(good, good[2]) with { Rarity = good[1] == "set" ? "alien" : good[1] },
         _ => Service(good, good[1]),
     };
 
@@ -78,16 +73,64 @@ public sealed record GoodView(Sprite? Picture, string Text)
         ShowInfo = () => PopupManager.Instance.Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item }),
     };
 
+    public static GoodView Gem(GemItemData gem, int count) => new(Misc.GetGemSprite(gem), $"x{count}")
+    {
+        Rarity = gem.rarity,
+        PieceCount = Math.Min(count, 3),
+    };
+
     /// <summary>The player's rune, or a new one if the player doesn't have it.</summary>
     public static RuneItemData GetRune(SettingsRunesItem data) =>
         AppData.runeData(data.keyword) ?? new() { key = data.keyword, slottype = data.slottype, rarity = data.rarity };
 
-    public static PetItemData GetPet(SettingsPetItem data) => AppData.petData(data.keyword) ?? new() { key = data.keyword, rarity = data.rarity };
+    public static PetItemData GetPet(SettingsPetItem data) =>
+        AppData.petData(data.keyword) ?? new() { key = data.keyword, rarity = data.rarity };
+
+    private static GoodView SeasonPass() =>
+        new(Assets.Sprite(Awards + "season_pass"), JsonLocalization.Localize("Item.Season_pass"))
+        {
+            ShowInfo = static () => PopupManager.Instance.Open(
+                PopupType.TOURNAMENT_PASS_INFO_NO_BUTTONS,
+                new TournamentPassInfoOpenData { season_level = OwnTournament.Summary.season_level }),
+        };
+
+    private static GoodView Premium(string days) =>
+        new(Assets.Sprite(Awards + "premium"), JsonLocalization.Localize("Popup.Shop.Label_premium_interval", days))
+        {
+            ShowInfo = static () => PopupManager.Instance.Open(PopupType.PREMIUM_INFO_NO_BUTTONS),
+        };
+
+    private static GoodView PermanentBuff(string name)
+    {
+        var effect = name switch
+        {
+            "energy_baselim" => $"+{AppSettings.foreverBuffs.energy_baselim.value}",
+            "double_quest" => "x2",
+            _ => "",
+        };
+        return new(Assets.Sprite("sprites/Popups/Misc/BuffsPermanent/" + name), effect);
+    }
+
+    private static GoodView Power(SettingsAmplificationsItem power, int level) =>
+        new(Misc.GetAmplificationSprite(power.keyword), Misc.GetAmplificationText(power, level));
 
     private static GoodView Service(OfferGood good, string amount) =>
         new(Assets.Sprite(Services + good.Name), amount == "" ? "" : $"+{amount}");
 
-    public static GoodView Gem(GemItemData gem, int count) => new(Misc.GetGemSprite(gem), $"x{count}") { Rarity = gem.rarity, PieceCount = Math.Min(count, 3) };
+    private static GoodView Chest(string chest)
+    {
+        var lastWord = chest.Split('_')[^1];
+        return new(Misc.GetChestSprite(chest), JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chest)))
+        {
+            Rarity = Misc.rarities.Contains(lastWord) ? lastWord : "",
+            ShowInfo = () => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest }),
+        };
+    }
+
+    private static GoodView Parts(OfferGood good) => new(Assets.Sprite("sprites/icons/" + good.Name), Misc.AmountText(good[1]))
+    {
+        Rarity = good.Name["parts_".Length..],
+    };
 
     private static GoodView Key(OfferGood good)
     {
@@ -111,17 +154,31 @@ public sealed record GoodView(Sprite? Picture, string Text)
         };
     }
 
-    private static GoodView Rune(string key) => AppSettings.runeData(key) is not { } data ? new(null, "") : new(Sprite(key), Misc.GetRuneName(key))
+    private static GoodView Rune(string key)
     {
-        Rarity = data.rarity,
-        ShowInfo = () => PopupManager.Instance.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = GetRune(data) }),
-    };
+        if (AppSettings.runeData(key) is not { } data)
+            return Unknown;
+        return new(Sprite(key), Misc.GetRuneName(key))
+        {
+            Rarity = data.rarity,
+            ShowInfo = () => PopupManager.Instance.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = GetRune(data) }),
+        };
+    }
 
-    private static GoodView Pet(string key) => AppSettings.petData(key) is not { } data ? new(null, "") : new(Sprite(key), Misc.GetPetName(key))
+    private static GoodView Pet(string key)
     {
-        Rarity = data.rarity,
-        ShowInfo = () => PopupManager.Instance.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = GetPet(data), characterData = new() { isMy = false } }),
-    };
+        if (AppSettings.petData(key) is not { } data)
+            return Unknown;
+        return new(Sprite(key), Misc.GetPetName(key))
+        {
+            Rarity = data.rarity,
+            ShowInfo = () => PopupManager.Instance.Open(PopupType.PET_INFO, new PetInfoOpenData
+            {
+                petData = GetPet(data),
+                characterData = new() { isMy = false },
+            }),
+        };
+    }
 
     private static GoodView Skin(string slot, string keyword, string rarity)
     {
@@ -143,6 +200,8 @@ public sealed record GoodView(Sprite? Picture, string Text)
     {
         var packs = resource == "ruby" ? AppSettings.shop2.shop2_ruby : AppSettings.shop2.Packs(resource);
         var size = packs.FindLastIndex(pack => pack.amount + pack.bonus <= amount);
-        return Assets.Sprite(size > 0 ? $"{Packs}{Misc.UppercaseFirst(resource)}/{resource}{packs[size].key}" : Awards + resource);
+        if (size <= 0)
+            return Assets.Sprite(Awards + resource);
+        return Assets.Sprite($"{Packs}{Misc.UppercaseFirst(resource)}/{resource}{packs[size].key}");
     }
 }

@@ -19,7 +19,8 @@ public class Growth : Component
     }
 
     /// <summary>The gain in whole percent; 0 if the old value is 0.</summary>
-    public static float GetPercent(float old, float future) => old > 0 ? MathF.Round((future - old) * 100 / old, MidpointRounding.AwayFromZero) : 0;
+    public static float GetPercent(float old, float future) =>
+        old > 0 ? MathF.Round((future - old) * 100 / old, MidpointRounding.AwayFromZero) : 0;
 
     private static string Format(float value) =>
         value == MathF.Floor(value) ? Misc.AmountText((int)value) : value.ToString("0.##", CultureInfo.InvariantCulture);

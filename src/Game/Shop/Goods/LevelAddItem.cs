@@ -16,11 +16,23 @@ public class LevelAddItem : OfferCustomContent
 
     protected override void onOfferDataChanged()
     {
-        var (level, global) = (AppData.profileData.profile.level, AppSettings.global);
-        var final = Math.Min(AppSettings.expa.max_lvl + 1, level + OfferGood.ParseGroup(offerGoods[0])[0].LevelsFor(level));
-        var coins = Enumerable.Range(level + 1, Math.Max(0, final - level)).Sum(static reached => Misc.getLevelupCoinsValue(AppSettings.levelUp.coins, reached));
+        var level = AppData.profileData.profile.level;
+        var offered = OfferGood.ParseGroup(offerGoods[0])[0].LevelsFor(level);
+        var final = Math.Min(AppSettings.expa.max_lvl + 1, level + offered);
         growth.Show(level, final);
-        var energy = global.levelup_energy_type switch { 3 => "", 2 => $"energy:{global.levelup_type2_energy * (final - level)}", _ => "energy:" + Misc.PercentText(100) };
-        awards.UpdateDataTask([$"coins:{coins}", $"tal_pts:{AppSettings.levelUp.tal_pts * (final - level)}", energy], "");
+
+        var gained = final - level;
+        var coins = Enumerable.Range(level + 1, Math.Max(0, gained))
+            .Sum(static reached => Misc.getLevelupCoinsValue(AppSettings.levelUp.coins, reached));
+        var talentPoints = AppSettings.levelUp.tal_pts * gained;
+        awards.UpdateDataTask([$"coins:{coins}", $"tal_pts:{talentPoints}", GetEnergy(gained)], buffer: "");
     }
+
+    /// <summary>The energy for new levels as a good; "" if they bring none.</summary>
+    private static string GetEnergy(int levels) => AppSettings.global.levelup_energy_type switch
+    {
+        3 => "",
+        2 => $"energy:{AppSettings.global.levelup_type2_energy * levels}",
+        _ => "energy:" + Misc.PercentText(100),
+    };
 }

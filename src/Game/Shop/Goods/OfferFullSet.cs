@@ -20,9 +20,18 @@ public class OfferFullSet : OfferCustomContent
     protected override void onOfferDataChanged()
     {
         var goods = OfferGood.ParseGroup(offerGoods[0]);
-        var slots = Json.Read<SlotsData>(Json.Write(AppData.profileData.player_params.slots ?? new()))!;
         ShowTotal(attack, "attack", Misc.getAttackIncValue, goods[0]);
         ShowTotal(health, "health", Misc.getHealthIncValue, goods[0]);
+        ShowItems();
+        DressHero();
+
+        others.DestroyChildren();
+        foreach (var good in goods.Skip(1))
+            otherGood.Create<ValuePad>(others)!.stringData = good.Text;
+    }
+
+    private void ShowItems()
+    {
         items.Node.DestroyChildren();
         // A single item is large enough to show its name.
         var isSet = bufferData.items.Count > 1;
@@ -30,27 +39,32 @@ public class OfferFullSet : OfferCustomContent
             (items.Columns, items.CellHeight) = (1, 120);
         foreach (var item in bufferData.items)
         {
-            slots.SetValue(item.slottype, new List<string> { item.itemkey });
             var slot = itemSlot.Create<OfferItemSlot>(items.Node)!;
             if (isSet)
                 slot.ShowPicture(GoodView.Item(item));
             else
                 slot.Show(GoodView.Item(item));
         }
+    }
+
+    private void DressHero()
+    {
+        // A copy, as the player's hero keeps wearing the old items.
+        var slots = Json.Read<SlotsData>(Json.Write(AppData.profileData.player_params.slots ?? new()))!;
+        foreach (var item in bufferData.items)
+            slots.SetValue(item.slottype, new List<string> { item.itemkey });
         hero.Dress(slots);
-        others.DestroyChildren();
-        foreach (var good in goods.Skip(1))
-            otherGood.Create<ValuePad>(others)!.stringData = good.Text;
     }
 
     /// <param name="bonus">Returns what the hero's percentages add to a value.</param>
     private void ShowTotal(Growth total, string kind, Func<int, float, int> bonus, OfferGood good)
     {
         var offered = bufferData.items.FindAll(item => Misc.getSlotType(item.slottype) == kind);
+        total.Node.Active = offered.Count > 0;
+
         var worn = offered.Sum(static item => Misc.getCurrentWearedItem(item.slottype).value);
         offered.ForEach(item => SetFutureValue(item, good));
         var future = offered.Sum(static item => item.value);
-        total.Node.Active = offered.Count > 0;
         total.Show(worn + bonus(worn, 0), future + bonus(future, 0));
     }
 

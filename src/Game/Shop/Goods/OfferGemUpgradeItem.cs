@@ -23,18 +23,19 @@ public class OfferGemUpgradeItem : OfferUpgrade
             changeButton?.Active = gems.Count > 1;
         });
         if (bufferData.gems is [var gem, ..])
-            NetworkController.Instance?.DoBackgroundRequest("allGemsData", "main/get_all_gems", new() { ["rarity"] = gem.rarity });
+            NetworkController.Instance?.DoBackgroundRequest(
+                "allGemsData", "main/get_all_gems", new() { ["rarity"] = gem.rarity });
     }
 
     protected override void onOfferDataChanged()
     {
         if (bufferData.gems is not [var gem, ..])
             return;
-        var raised = new GemItemData { keyword = gem.keyword, rarity = gem.rarity, level = Good.Number(1) };
-        var (now, then) = (AppSettings.gems.GetSkillPercent(gem), AppSettings.gems.GetSkillPercent(raised));
         changeButton?.Active = gems.Count > 1;
-        thing.Show(GoodView.Gem(gem, 1) with { Text = JsonLocalization.Localize("Gem.Label_" + gem.keyword) });
+        thing.Show(GoodView.Gem(gem, count: 1) with { Text = JsonLocalization.Localize("Gem.Label_" + gem.keyword) });
         levelText.Text = JsonLocalization.Localize("Popup.Offer.Label_level", Good[1]);
-        growth?.Show(now, then, "%");
+
+        var raised = new GemItemData { keyword = gem.keyword, rarity = gem.rarity, level = Good.Number(1) };
+        growth?.Show(AppSettings.gems.GetSkillPercent(gem), AppSettings.gems.GetSkillPercent(raised), "%");
     }
 }

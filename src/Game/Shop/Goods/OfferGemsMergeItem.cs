@@ -9,10 +9,11 @@ public class OfferGemsMergeItem : OfferUpgrade
     {
         if (bufferData.gems is not [var first, var second, ..])
             return;
-        var merged = new GemItemData { id = first.id, keyword = first.keyword, rarity = Misc.GetNextRarity(first.rarity) };
         itemSlots[0].SetGems([first]);
         itemSlots[1].SetGems([second]);
-        thing.Show(GoodView.Gem(merged, 1) with { Text = JsonLocalization.Localize("Gem.Label_" + merged.keyword) });
+
+        var merged = new GemItemData { id = first.id, keyword = first.keyword, rarity = Misc.GetNextRarity(first.rarity) };
+        thing.Show(GoodView.Gem(merged, count: 1) with { Text = JsonLocalization.Localize("Gem.Label_" + merged.keyword) });
         growth?.Show(AppSettings.gems.GetSkillPercent(first), AppSettings.gems.GetSkillPercent(merged), "%");
     }
 }

@@ -31,6 +31,7 @@ public class OfferItem : Component
 
         if (rarity != "")
             background.Tint = Layouts.Color(rarity).Top;
+
         var days = offerGoods.Find(static boost => boost.Name is "attack" or "health")?[2] ?? "";
         textValuePad.Active = days != "";
         goods.Top = days != "" ? textValuePad.Height + 4 : 0;

@@ -12,6 +12,6 @@ public class OfferItemAllGems : OfferUpgrade
         if (Item is not { } item)
             return;
         thing.Show(GoodView.Item(item));
-        gems.UpdateDataTask([.. item.gems.vars.Select(socket => $"gem:{socket.name}:{item.rarity}")], "");
+        gems.UpdateDataTask([.. item.gems.vars.Select(socket => $"gem:{socket.name}:{item.rarity}")], buffer: "");
     }
 }

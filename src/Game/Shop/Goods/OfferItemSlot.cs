@@ -37,10 +37,12 @@ public class OfferItemSlot : Component
         }
         if (view.Rarity != "")
             light?.Tint = Layouts.Color(view.Rarity).Top;
+        giftSign.Active = view.IsGift;
+
         valuePad.Active = view.Text != "";
         picture.Bottom = view.Text != "" ? valuePad.Height + 4 : 0;
         valueText.Text = view.Text;
-        giftSign.Active = view.IsGift;
+
         buttonInfo.Active = view.ShowInfo != null;
         var button = Node.Get<Button>()!;
         button.Enabled = view.ShowInfo != null;

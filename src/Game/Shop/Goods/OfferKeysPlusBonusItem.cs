@@ -10,9 +10,13 @@ public class OfferKeysPlusBonusItem : OfferCustomContent
     {
         if (OfferGood.ParseGroup(offerGoods[0]).Find(static good => good.Name.StartsWith("keys_")) is not { } keys)
             return;
+        var metal = keys.Name["keys_".Length..];
         awards.DestroyChildren();
-        // Rewards name gems only by their rarity: "gems_rare" is the good "gem:any:rare".
-        foreach (var text in AppSettings.gems.mine_keys_rewards.GetRewards(keys.Name["keys_".Length..]))
-            award.Create<OfferItemSlot>(awards)!.ShowPicture(GoodView.Of(new OfferGood(text.Replace("gems_", "gem:any:")), bufferData));
+        foreach (var reward in AppSettings.gems.mine_keys_rewards.GetRewards(metal))
+        {
+            // Rewards name gems only by their rarity: "gems_rare" is the good "gem:any:rare".
+            var good = new OfferGood(reward.Replace("gems_", "gem:any:"));
+            award.Create<OfferItemSlot>(awards)!.ShowPicture(GoodView.Of(good, bufferData));
+        }
     }
 }

@@ -25,7 +25,8 @@ public abstract class OfferUpgrade : OfferCustomContent
     public virtual void onChangeItemClick()
     {
         isSelecting = true;
-        PopupManager.Instance.Open(PopupType.ITEM_SELECT, new ItemSelectOpenData { rarity = Item!.rarity, withGemSlotsOnly = NeedsSockets });
+        var choice = new ItemSelectOpenData { rarity = Item!.rarity, withGemSlotsOnly = NeedsSockets };
+        PopupManager.Instance.Open(PopupType.ITEM_SELECT, choice);
     }
 
     protected virtual bool CanImprove(CharacterItemData item) => true;
@@ -36,12 +37,7 @@ public abstract class OfferUpgrade : OfferCustomContent
         this.Listen<ItemSelectEventParam>("onItemSelected", chosen =>
         {
             if (isSelecting && AppData.items.Find(item => item.id == chosen.id) is { } own)
-            {
-                if (CanImprove(own))
-                    RequestChange("offerChangeItemData", "itm_id", own.id);
-                else
-                    HintsController.Instance?.show(JsonLocalization.Localize("Hint.Offer_useless"));
-            }
+                OnItemSelected(own);
             isSelecting = false;
         });
     }
@@ -54,7 +50,16 @@ public abstract class OfferUpgrade : OfferCustomContent
 
     protected void RequestChange(string request, string field, int id)
     {
-        var offer = new Dictionary<string, string> { ["off_type"] = offerData.off_type, ["off_id"] = offerData.off_id.ToString() };
-        NetworkController.Instance?.doRequest(request, "main/offer2_chg_item", new(offer) { [field] = id.ToString() }, sendData: offer);
+        var form = offerData.RequestFields;
+        form[field] = id.ToString();
+        NetworkController.Instance?.doRequest(request, "main/offer2_chg_item", form, sendData: offerData.RequestFields);
+    }
+
+    private void OnItemSelected(CharacterItemData item)
+    {
+        if (CanImprove(item))
+            RequestChange("offerChangeItemData", "itm_id", item.id);
+        else
+            HintsController.Instance?.show(JsonLocalization.Localize("Hint.Offer_useless"));
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>Gives an item another strike.</summary>
@@ -13,12 +11,17 @@ public class SkillUpgradeItem : OfferUpgrade
             return;
         // The server drew a random strike for this very item, so the player can't choose another one.
         var isRandom = Good.Name == "skill_upgrade_rnd";
-        var skill = !isRandom ? new CharacterItemSkill { key = Good[1], effect = Good[2], prcnt = Good.Number(3) }
-            : bufferData.skills_rnd.FirstOrDefault()?.Split(',', ':') is [var key, var effect, ..]
-                ? new() { key = key, effect = effect, prcnt = Good.Number(2) } : item.skill;
+        var skill = isRandom
+            ? GetRandomSkill() ?? item.skill
+            : new() { key = Good[1], effect = Good[2], prcnt = Good.Number(3) };
         changeButton?.Active = !isRandom;
         thing.Show(GoodView.Item(item));
         skillPanel.updateSkill(new() { skill = skill }, colorize: true);
         growth?.Show(item.skill.prcnt, skill.prcnt, "%");
     }
+
+    private CharacterItemSkill? GetRandomSkill() =>
+        bufferData.skills_rnd.FirstOrDefault()?.Split(',', ':') is [var key, var effect, ..]
+            ? new() { key = key, effect = effect, prcnt = Good.Number(2) }
+            : null;
 }

@@ -13,14 +13,25 @@ public class SkinOfferItem : OfferCustomContent
     protected override void onOfferDataChanged()
     {
         var goods = OfferGood.ParseGroup(offerGoods[0]);
-        var worn = goods.Where(static good => good.Name == "set_of_skins").SelectMany(static set => new[] { "armor", "weapon", "shield" }.Select(slot =>
-            new CharacterItemData { slottype = slot, keyword = set[1], rarity = set[2], is_wearing = true })).ToList();
+        var sets = goods.FindAll(static good => good.Name == "set_of_skins");
+        var otherGoods = goods.FindAll(static good => good.Name != "set_of_skins");
+
+        var worn = sets.SelectMany(GetSkins).ToList();
         skins.DestroyChildren();
         foreach (var part in worn)
-            skin.Create<OfferItemSlot>(skins)!.ShowPicture(GoodView.Of(new OfferGood($"skin:{part.slottype}:{part.keyword}:{part.rarity}"), bufferData));
-        string[] otherGoods = [.. goods.Where(static good => good.Name != "set_of_skins").Select(static good => good.Text)];
-        others.Node.Active = otherGoods.Length > 0;
-        others.UpdateDataTask(otherGoods, "");
-        hero.Dress(new() { pet = goods.Find(static good => good.Name == "pet") is { } pet ? [pet[1]] : null }, worn);
+        {
+            var good = new OfferGood($"skin:{part.slottype}:{part.keyword}:{part.rarity}");
+            skin.Create<OfferItemSlot>(skins)!.ShowPicture(GoodView.Of(good, bufferData));
+        }
+
+        others.Node.Active = otherGoods.Count > 0;
+        others.UpdateDataTask([.. otherGoods.Select(static good => good.Text)], buffer: "");
+
+        var pet = goods.Find(static good => good.Name == "pet");
+        hero.Dress(new() { pet = pet != null ? [pet[1]] : null }, worn);
     }
+
+    private static IEnumerable<CharacterItemData> GetSkins(OfferGood set) =>
+        from slot in new[] { "armor", "weapon", "shield" }
+        select new CharacterItemData { slottype = slot, keyword = set[1], rarity = set[2], is_wearing = true };
 }

@@ -11,7 +11,8 @@ internal static class OfferAnswers
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
     {
         ["buyOfferData"] = static answer => OnBought(answer, answer.Read<ItemsCollectData>()),
-        ["offerBuyData"] = static answer => OnBought(answer, OlderOffer.ToCollectData(answer.Read<OfferBuyData>(), answer.SentNumber("off_id"))),
+        ["offerBuyData"] = static answer =>
+            OnBought(answer, OlderOffer.ToCollectData(answer.Read<OfferBuyData>(), answer.SentNumber("off_id"))),
         ["offerChangeItemData"] = ChangeTarget,
         ["changeGemData"] = ChangeTarget,
     };
@@ -28,12 +29,20 @@ internal static class OfferAnswers
         var buffer = Json.Read<Offer2BufferData>(answer.sendData?.GetValueOrDefault("buffer")) ?? new();
         foreach (var good in bought.out_goods)
             GemAnswers.AddFromOffer(good, buffer);
-        if (bought.bil_ret.Split(';') is not [var type, var idText, var priceIndexText] || !int.TryParse(idText, CultureInfo.InvariantCulture, out var id)
-            || !int.TryParse(priceIndexText, CultureInfo.InvariantCulture, out var priceIndex))
+
+        if (ReadReceipt(bought.bil_ret) is not var (type, id, priceIndex))
             return;
         // The card and its screen have to close before the goods are revealed.
         OwnOffers.MarkBought(type, id, priceIndex);
         if (OfferContents.Find(type, id, buffer.level)?.GoodsByPrice.ElementAtOrDefault(priceIndex) is { } goods)
             new OfferPurchase(bought, buffer, priceIndex).Collect(goods);
     }
+
+    /// <summary>Parses <see cref="ItemsCollectData.bil_ret"/>; null if it doesn't name an offer.</summary>
+    private static (string Type, int Id, int PriceIndex)? ReadReceipt(string text) =>
+        text.Split(';') is [var type, var idText, var indexText]
+        && int.TryParse(idText, CultureInfo.InvariantCulture, out var id)
+        && int.TryParse(indexText, CultureInfo.InvariantCulture, out var priceIndex)
+            ? (type, id, priceIndex)
+            : null;
 }

@@ -20,7 +20,10 @@ public abstract class OfferCustomContent : Component
     {
         if (Node.FindAbove<OfferInfo>() is not { offerGoods: [var sold, ..] } card)
             return;
-        (autoUpdate, offerGoods, offerData, bufferData) = (card.contentAutoUpdate, card.offerGoods, card.offerData, card.offerData.ReadBuffer());
+        autoUpdate = card.contentAutoUpdate;
+        offerGoods = card.offerGoods;
+        offerData = card.offerData;
+        bufferData = card.offerData.ReadBuffer();
         onOfferDataChanged();
         singleItemOfferItem?.UpdateDataTask(sold.Split(','), offerData.buffer);
     }

@@ -14,13 +14,19 @@ public class OfferIconItem : Component
         set
         {
             _offerData = value;
-            // An offer without an icon shows the picture of its first good.
-            if (OfferContents.Find(value) is { } contents && AddressablesUtility.InstantiateSpriteAsync(image, contents.Icon) == null)
-                image.Sprite = GoodView.Of(contents.GoodsByPrice[0][0], value.ReadBuffer()).Picture;
+            if (OfferContents.Find(value) is { } contents)
+                ShowIcon(contents);
             timerItem.Node.Active = true;
             timerItem.updateTime(value.SecondsLeft, OwnOffers.RemoveObsolete);
         }
     }
 
-    public void onShowOfferClick() => PopupManager.Instance.GoTo(PopupType.SHOP, "Offers", $"{offerData.off_type}:{offerData.off_id}");
+    public void onShowOfferClick() => PopupManager.Instance.GoTo(PopupType.SHOP, "Offers", offerData.CardName);
+
+    /// <summary>An offer without an icon shows the picture of its first good.</summary>
+    private void ShowIcon(OfferContents contents)
+    {
+        if (AddressablesUtility.InstantiateSpriteAsync(image, contents.Icon) == null)
+            image.Sprite = GoodView.Of(contents.GoodsByPrice[0][0], offerData.ReadBuffer()).Picture;
+    }
 }

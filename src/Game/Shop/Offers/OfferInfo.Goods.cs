@@ -23,7 +23,8 @@ public partial class OfferInfo
         var isWeapon = contents.GoodsByPrice[0] is [{ Name: "weak_slot_item" }];
         if (contents.Prices.Length > 1)
             return [isWeapon ? "Multi_price/Multi_price_weapon" : "Multi_price/Multi_price"];
-        var plain = isWeapon ? "One_weapon/One_weapon" : $"One_price/Places_{Math.Min(contents.GoodsByPrice[0].Count, MinGoodsOnWideCard)}x";
+        var goodCount = Math.Min(contents.GoodsByPrice[0].Count, MinGoodsOnWideCard);
+        var plain = isWeapon ? "One_weapon/One_weapon" : $"One_price/Places_{goodCount}x";
         return contents.Skin == "" ? [plain] : ["One_price/One_price_Skin", plain];
     }
 
@@ -33,7 +34,9 @@ public partial class OfferInfo
     /// <summary>Returns null if no layout can show the offer.</summary>
     public static OfferInfo? Create(Offer2Data offer, Node parent, Popup? owner = null)
     {
-        var layout = getTemplateName(offer).Select(static name => Layouts.Find("Shop/Offers/" + name)).FirstOrDefault(static layout => layout != null);
+        var layout = getTemplateName(offer)
+            .Select(static name => Layouts.Find("Shop/Offers/" + name))
+            .FirstOrDefault(static layout => layout != null);
         var card = layout?.Create<OfferInfo>(parent);
         card?.ownerPopup = owner;
         card?.UpdateOfferDataAsync(offer);
@@ -44,10 +47,9 @@ public partial class OfferInfo
     {
         offerGoods = [.. groups.Select(ToText)];
         for (var index = 0; index < discountPad.Count; index++)
-            discountPad[index].value = badges.ElementAtOrDefault(index) is { Key: { Length: > 0 } key, Value: { Length: > 0 } value }
-                ? JsonLocalization.Localize("Popup.Offer.Label_badge_" + key, value)
-                : "";
+            discountPad[index].value = GetBadgeText(badges.ElementAtOrDefault(index));
 
+        var hasNodeForEachPrice = groups.Count > 1 || itemContainer.Count == 1;
         for (var index = 0; index < itemContainer.Count; index++)
         {
             var container = itemContainer[index];
@@ -55,9 +57,15 @@ public partial class OfferInfo
             if (offerSkin != "" && Layouts.Find("Shop/Goods/" + Misc.UppercaseFirst(offerSkin)) is { } skin)
                 skin.Create(container);
             else
-                Show(container, groups.Count > 1 || itemContainer.Count == 1 ? groups[index] : [groups[0][index]], index);
+                Show(container, hasNodeForEachPrice ? groups[index] : [groups[0][index]], index);
         }
     }
+
+    /// <param name="badge">Both texts are null if the price has no badge.</param>
+    private static string GetBadgeText((string? Key, string? Value) badge) =>
+        string.IsNullOrEmpty(badge.Key) || string.IsNullOrEmpty(badge.Value)
+            ? ""
+            : JsonLocalization.Localize("Popup.Offer.Label_badge_" + badge.Key, badge.Value);
 
     private void Show(Node container, List<OfferGood> goods, int index)
     {

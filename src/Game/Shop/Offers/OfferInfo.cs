@@ -46,15 +46,19 @@ public partial class OfferInfo : Component
 
     public void UpdateOfferDataAsync(Offer2Data offer)
     {
-        (offerData, storeData, shownState) = (offer, null, (offer.buffer, offer.exp_time));
-        if (OfferContents.Find(offer) is not { } contents || (offer.exp_time != OwnOffers.ShownOnce && offer.SecondsLeft <= 0))
+        offerData = offer;
+        storeData = null;
+        shownState = (offer.buffer, offer.exp_time);
+        var hasEnd = offer.exp_time != OwnOffers.ShownOnce;
+        if (OfferContents.Find(offer) is not { } contents || (hasEnd && offer.SecondsLeft <= 0))
         {
             DeleteOffer();
             return;
         }
+
         offerSkin = contents.Skin;
         ShowTitle(contents.Keyword);
-        ShowTimer(offer.exp_time == OwnOffers.ShownOnce ? 0 : offer.SecondsLeft, "Popup.Offer.Label_offer_livetime");
+        ShowTimer(hasEnd ? offer.SecondsLeft : 0, "Popup.Offer.Label_offer_livetime");
         countLeftText.Text = "";
         activeLabel?.Active = false;
         for (var index = 0; index < singlyText.Count; index++)
@@ -70,26 +74,27 @@ public partial class OfferInfo : Component
         if (skinOverride != "")
             offerSkin = skinOverride;
         ShowTitle(store.keyword);
-        ShowTimer(store.type == "expire" ? new Countdown(store.var, store.loadTime).Left : 0, "Popup.Offer.Label_active_exp");
+        var secondsLeft = store.type == "expire" ? new Countdown(store.var, store.loadTime).Left : 0;
+        ShowTimer(secondsLeft, "Popup.Offer.Label_active_exp");
         countLeftText.Text = store.type == "count" ? JsonLocalization.Localize("Popup.Offer.Label_active_count", store.var) : "";
-        foreach (var part in buyButton.Concat(soldSwitch).Concat(singlyText.Select(static text => text.Node.Parent!)))
-            part.Active = false;
         activeLabel?.Active = true;
-        ShowGoods([[new OfferGood($"{store.keyword}:{store.value}:")]], []);
+        List<Node> priceParts = [.. buyButton, .. soldSwitch, .. singlyText.Select(static text => text.Node.Parent!)];
+        priceParts.ForEach(static part => part.Active = false);
+        ShowGoods([[new OfferGood($"{store.keyword}:{store.value}:")]], badges: []);
     }
 
     /// <summary>Requests the purchase; <see cref="OfferAnswers"/> handles the answer.</summary>
     public void onBuyOfferClick(Node sender)
     {
         if (offerData is OlderOffer older)
+        {
             older.Buy();
-        else
-            NetworkController.Instance?.doRequest("buyOfferData", "main/offer2_buy", new()
-            {
-                ["off_type"] = offerData.off_type,
-                ["off_id"] = offerData.off_id.ToString(),
-                ["off_price_idx"] = buyButton.IndexOf(sender).ToString(),
-            }, sendData: new() { ["buffer"] = offerData.buffer });
+            return;
+        }
+        var form = offerData.RequestFields;
+        form["off_price_idx"] = buyButton.IndexOf(sender).ToString();
+        NetworkController.Instance?.doRequest(
+            "buyOfferData", "main/offer2_buy", form, sendData: new() { ["buffer"] = offerData.buffer });
     }
 
     protected override void OnCreate()

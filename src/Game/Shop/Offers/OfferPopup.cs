@@ -30,8 +30,12 @@ public class OfferPopup : Popup
             base.closePopup(sender);
     }
 
-    public void onSkipOfferClick() => Open(PopupType.CONFIRM, new ConfimOpenData(
-        JsonLocalization.Localize("Popup.SkipOffer.Label_descr"), offerSkip, title: JsonLocalization.Localize("Popup.SkipOffer.Title")));
+    public void onSkipOfferClick()
+    {
+        var question = JsonLocalization.Localize("Popup.SkipOffer.Label_descr");
+        var title = JsonLocalization.Localize("Popup.SkipOffer.Title");
+        Open(PopupType.CONFIRM, new ConfimOpenData(question, offerSkip, title: title));
+    }
 
     private void offerSkip()
     {
@@ -41,7 +45,7 @@ public class OfferPopup : Popup
         if (offerData is OlderOffer older)
             older.Skip();
         else
-            networkController?.DoBackgroundRequest("offerSkipData", "main/offer2_skip", new() { ["off_type"] = offerData.off_type, ["off_id"] = offerData.off_id.ToString() });
+            networkController?.DoBackgroundRequest("offerSkipData", "main/offer2_skip", offerData.RequestFields);
         Close();
         OwnOffers.Decline(offerData);
     }

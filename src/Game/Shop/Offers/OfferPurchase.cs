@@ -22,6 +22,7 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
         answer.out_goods.RemoveAll(static received => received.type is "bossbat_weakings" or "tour_medals");
         foreach (var item in items)
             AppData.updateItem(item);
+
         // Not in the background: if the player changed the hero before the answer, it would bring back the old state.
         NetworkController.Instance?.doRequest("characterData", "hero/character");
 
@@ -50,12 +51,16 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
                 RequestEnergy();
                 break;
             case "attack":
-                (answer.attack, answer.attack_days, answer.attack_idx) = (BoostPercent(good), good.Number(2), priceIndex);
-                AddToStore(good.Name, good[1], good.Number(2) * DaySeconds, isTime: true);
+                answer.attack = BoostPercent(good);
+                answer.attack_days = good.Number(2);
+                answer.attack_idx = priceIndex;
+                Misc.AddToStore(good.Name, good[1], good.Number(2) * DaySeconds, isTime: true);
                 break;
             case "health":
-                (answer.health, answer.health_days, answer.health_idx) = (BoostPercent(good), good.Number(2), priceIndex);
-                AddToStore(good.Name, good[1], good.Number(2) * DaySeconds, isTime: true);
+                answer.health = BoostPercent(good);
+                answer.health_days = good.Number(2);
+                answer.health_idx = priceIndex;
+                Misc.AddToStore(good.Name, good[1], good.Number(2) * DaySeconds, isTime: true);
                 break;
 
             case "forever_buffs":
@@ -68,13 +73,13 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
                 break;
 
             case "full_reroll" or "tour_rating":
-                AddToStore(good.Name, good[1], good.Number(2));
+                Misc.AddToStore(good.Name, good[1], good.Number(2));
                 break;
             case "item_reroll" or "gem_instant_create" or "bossbat_reset":
-                AddToStore(good.Name, "", good.Number(1));
+                Misc.AddToStore(good.Name, "", good.Number(1));
                 break;
             case "bossbat_weakings" when FindInAnswer(good.Name) is { } received:
-                AddToStore(good.Name, "", int.Parse(received.value));
+                Misc.AddToStore(good.Name, "", int.Parse(received.value));
                 break;
             case "tour_medals" when FindInAnswer(good.Name) is { } received:
                 answer.tour_medals = good.Number(1);
@@ -82,7 +87,8 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
                 break;
             case "tour_season_pass":
                 answer.tour_season_pass = 1;
-                SendAsAnswer("tournamentSeasonPassData", Json.Write(new TournamentSeasonPassData { season_pass = 1, isOffer = true }));
+                var pass = new TournamentSeasonPassData { season_pass = 1, isOffer = true };
+                SendAsAnswer("tournamentSeasonPassData", Json.Write(pass));
                 break;
             case "camp_all_stars":
                 EventManager.TriggerEvent("onCampaignBuyAllStars", null);
@@ -118,7 +124,9 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
                 AppData.updatePet(pet);
                 break;
             case "amp_upgrade" or "amp_random" when Misc.getAmpData(buffer.amp_id) is { } power:
-                SendAsAnswer("ampUpgrade", Json.Write(new PlayerAmpUpgrade { amp_id = power.id, level = good.Number(1, power.max_lvl), isOffer = true }));
+                var level = good.Number(1, power.max_lvl);
+                var raised = new PlayerAmpUpgrade { amp_id = power.id, level = level, isOffer = true };
+                SendAsAnswer("ampUpgrade", Json.Write(raised));
                 RevealLater("amplification", power.keyword);
                 break;
             case "gem_upgrade" when buffer.gems is [var gem, ..]:
@@ -139,23 +147,33 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
         switch (good.Name.Split('_'))
         {
             case ["keys", var metal]:
-                var count = good.Number(1, 1);
-                AppData.setKeys(good.Name, AppData.getKeys(good.Name) + count, "Offer", "Buy");
-                for (; count > 0; count--)
-                    RevealLater("key", metal);
+                AddKeys(good, metal);
                 break;
             case ["parts", _]:
             case ["amplification"] when Misc.getAmpDataByKeyword(good[1]) != null:
                 RevealLater(good.Name, good[1], good.IsGift);
                 break;
             case ["scrolls", var rarity]:
-                count = good.Number(1, 1);
-                if (EventHolder<JewelryData>.GetLast()?.scrolls is { } scrolls)
-                    scrolls.SetCount(rarity, scrolls.GetCount(rarity) + count);
-                for (; count > 0; count--)
-                    RevealLater("scroll", rarity, detail: new ScrollItemData { rarity = rarity });
+                AddScrolls(good, rarity);
                 break;
         }
+    }
+
+    private void AddKeys(OfferGood good, string metal)
+    {
+        var count = good.Number(1, 1);
+        AppData.setKeys(good.Name, AppData.getKeys(good.Name) + count, "Offer", "Buy");
+        for (var i = 0; i < count; i++)
+            RevealLater("key", metal);
+    }
+
+    private void AddScrolls(OfferGood good, string rarity)
+    {
+        var count = good.Number(1, 1);
+        if (EventHolder<JewelryData>.GetLast()?.scrolls is { } scrolls)
+            scrolls.SetCount(rarity, scrolls.GetCount(rarity) + count);
+        for (var i = 0; i < count; i++)
+            RevealLater("scroll", rarity, detail: new ScrollItemData { rarity = rarity });
     }
 
     /// <summary>
@@ -168,30 +186,27 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
         return Math.Max(1, (int)Growth.GetPercent(without, with));
     }
 
-    /// <summary>Adds uses of a consumable, or seconds of a boost.</summary>
-    private static void AddToStore(string keyword, string value, int amount, bool isTime = false)
-    {
-        var entry = Misc.getStoreData(keyword, value);
-        if (entry == null)
-            profile.o2store.Add(entry = new() { keyword = keyword, value = value, type = isTime ? "expire" : "count", loadTime = (int)Time.Real });
-        // A boost that has run out starts again from now.
-        if (isTime && new Countdown(entry.var, entry.loadTime).IsOver)
-            (entry.var, entry.loadTime) = (0, (int)Time.Real);
-        entry.var += amount;
-        EventManager.TriggerEvent("storeDataChanged", new StoreDataChangedEventParam { storeData = entry });
-    }
-
     private void AddLevels(int levels)
     {
-        var (hero, global, rewards) = (profile.profile, AppSettings.global, AppSettings.levelUp);
+        var hero = profile.profile;
         levels = Math.Min(levels, AppSettings.expa.max_lvl + 1 - hero.level);
         if (levels <= 0)
             return;
-        levelUp = new() { flag = global.levelup_energy_type, energy = levels * global.levelup_type2_energy, tal_pts = levels * rewards.tal_pts };
-        for (; levels > 0; levels--)
-            levelUp.coins += Misc.getLevelupCoinsValue(rewards.coins, ++hero.level);
+
+        levelUp = new()
+        {
+            flag = AppSettings.global.levelup_energy_type,
+            energy = levels * AppSettings.global.levelup_type2_energy,
+            tal_pts = levels * AppSettings.levelUp.tal_pts,
+        };
+        for (var i = 0; i < levels; i++)
+        {
+            hero.level++;
+            levelUp.coins += Misc.getLevelupCoinsValue(AppSettings.levelUp.coins, hero.level);
+        }
         levelUp.level = hero.level;
         hero.expa = Math.Max(hero.expa, Misc.expaFormulaRow(hero.level - 1)!.nextlev);
+
         AppData.setCoins(AppData.coins + levelUp.coins, "Offer", "Levelup");
         AppData.setTalPts(AppData.tal_pts + levelUp.tal_pts, "Offer", "Levelup");
         RequestEnergy();
@@ -215,7 +230,8 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
     }
 
     /// <summary>Puts new items on where the hero wears nothing, as the server has done.</summary>
-    private void WearNewItems() => PopupManager.Instance.GetPopup<MainPopup>()?.checkNewWearedItems(new() { chest_items = items });
+    private void WearNewItems() =>
+        PopupManager.Instance.GetPopup<MainPopup>()?.checkNewWearedItems(new() { chest_items = items });
 
     private static void RequestEnergy() => NetworkController.Instance?.DoBackgroundRequest("updateMyEnergy", "main/get_my_energy");
 

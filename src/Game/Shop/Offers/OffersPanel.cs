@@ -20,10 +20,22 @@ public class OffersPanel : Component
     /// True if a new offer may open its screen: none was shown in this visit, and the player looks at the main screen outside of
     /// lessons.
     /// </summary>
-    private bool CanShowOffer => Node.IsShown && IsNewVisit && GuideController.Instance?.IsTeaching != true
-        && Node.FindAbove<Popup>() is { } main && PopupManager.Instance.IsOnTop(main) && PopupManager.Instance.GetLoadingPopup() == null;
+    private bool CanShowOffer =>
+        Node.IsShown
+        && IsNewVisit
+        && GuideController.Instance?.IsTeaching != true
+        && Node.FindAbove<Popup>() is { } main
+        && PopupManager.Instance.IsOnTop(main)
+        && PopupManager.Instance.GetLoadingPopup() == null;
 
-    private static bool IsNewVisit => LocalStorageController.session.GetInt(ShownAtKey) is var at && (at == 0 || Time.Real > at + VisitSeconds);
+    private static bool IsNewVisit
+    {
+        get
+        {
+            var shownAt = LocalStorageController.session.GetInt(ShownAtKey);
+            return shownAt == 0 || Time.Real > shownAt + VisitSeconds;
+        }
+    }
 
     protected override void OnCreate()
     {
@@ -38,8 +50,10 @@ public class OffersPanel : Component
         if (AppData.newOffers is not [var offer, ..] || !CanShowOffer)
             return;
         AppData.newOffers.Remove(offer);
+        // Never 0, which stands for a visit without an offer.
         LocalStorageController.session.Set(ShownAtKey, 1 + (int)Time.Real);
-        PopupManager.Instance.Open(offer.exp_time == OwnOffers.ShownOnce ? PopupType.OFFER_ONCE : PopupType.OFFER, new OfferOpenData { offer2Data = offer });
+        var screen = offer.exp_time == OwnOffers.ShownOnce ? PopupType.OFFER_ONCE : PopupType.OFFER;
+        PopupManager.Instance.Open(screen, new OfferOpenData { offer2Data = offer });
     }
 
     private void Show()
@@ -47,7 +61,8 @@ public class OffersPanel : Component
         var offers = AppData.profileData.offers2;
         AppData.newOffers = OffersShown.FindNew(offers);
         itemsContainer.DestroyChildren();
-        foreach (var offer in Enumerable.Reverse(offers).Where(static offer => offer.exp_time != OwnOffers.ShownOnce).Take(MaxIcons))
+        var withEnd = offers.FindAll(static offer => offer.exp_time != OwnOffers.ShownOnce);
+        foreach (var offer in Enumerable.Reverse(withEnd).Take(MaxIcons))
             itemTemplate.Create<OfferIconItem>(itemsContainer)!.offerData = offer;
     }
 }

@@ -7,7 +7,8 @@ internal static class OffersShown
 {
     private const string Key = "OffersShown";
 
-    private static string[] SeenKeys => LocalStorageController.settings.GetText(Key).Split(',', StringSplitOptions.RemoveEmptyEntries);
+    private static string[] SeenKeys =>
+        LocalStorageController.settings.GetText(Key).Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     public static void Add(Offer2Data offer)
     {
@@ -18,7 +19,8 @@ internal static class OffersShown
     /// <summary>Returns the offers not seen yet, oldest first, and forgets those that are over.</summary>
     public static List<Offer2Data> FindNew(List<Offer2Data> offers)
     {
-        var (seen, keys) = (SeenKeys, offers.ConvertAll(KeyOf));
+        var seen = SeenKeys;
+        var keys = offers.ConvertAll(KeyOf);
         if (!seen.All(keys.Contains))
             Save(seen.Where(keys.Contains));
         return offers.FindAll(offer => !seen.Contains(KeyOf(offer)));

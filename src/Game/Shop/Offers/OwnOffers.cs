@@ -15,10 +15,21 @@ internal static class OwnOffers
 
     extension(Offer2Data offer)
     {
+        /// <summary>Names the offer's card in the shop.</summary>
+        public string CardName => $"{offer.off_type}:{offer.off_id}";
+
+        /// <summary>The fields that name the offer in a request.</summary>
+        public Dictionary<string, string> RequestFields => new()
+        {
+            ["off_type"] = offer.off_type,
+            ["off_id"] = offer.off_id.ToString(),
+        };
+
         /// <summary>Seconds left. Has no meaning for an offer that is shown once.</summary>
         public int SecondsLeft => new Countdown(offer.time_left, offer.loadTime).Left;
 
-        public bool IsBought(int priceIndex) => offer.buy_arr.Split(';').ElementAtOrDefault(priceIndex) is not (null or "" or "0");
+        public bool IsBought(int priceIndex) =>
+            offer.buy_arr.Split(';').ElementAtOrDefault(priceIndex) is not (null or "" or "0");
     }
 
     /// <summary>The player's present record of an offer, as each profile brings new records; null if the offer is gone.</summary>
@@ -40,8 +51,9 @@ internal static class OwnOffers
     {
         if (Find(type, id) is not { } offer || OfferContents.Find(offer) is not { } contents)
             return;
-        offer.buy_arr = string.Join(';', contents.Prices.Select((_, other) => other == priceIndex || offer.IsBought(other) ? "1" : ""));
-        if (Enumerable.Range(0, contents.Prices.Length).All(offer.IsBought))
+        var isBought = contents.Prices.Select((_, index) => index == priceIndex || offer.IsBought(index)).ToList();
+        offer.buy_arr = string.Join(';', isBought.Select(static bought => bought ? "1" : ""));
+        if (!isBought.Contains(false))
             Remove(offer);
         RemoveObsolete();
     }
@@ -96,26 +108,43 @@ internal static class OwnOffers
         {
             if (offer.loadTime == 0)
                 offer.loadTime = Now;
-            if (offer.deleted || (offer.exp_time >= 0 && offer.SecondsLeft <= 0))
+            var isOver = offer.exp_time >= 0 && offer.SecondsLeft <= 0;
+            if (offer.deleted || isOver)
                 return true;
-            if (OfferContents.Find(offer) is not { } contents || contents.GoodsByPrice.Exists(static group => group.Count == 0))
-            {
-                Log.Info($"- Empty offer {offer.off_type} {offer.off_id}");
-                return true;
-            }
             var buffer = offer.ReadBuffer();
-            if (contents.GoodsByPrice.SelectMany((group, priceIndex) => group.Where(good => IsUnknown(good, buffer, priceIndex))).FirstOrDefault() is { } unknown)
-            {
-                Log.Info($"- Unsupported offer good: {unknown.Text}");
+            if (FindContents(offer, buffer) is not { } contents || HasUselessPrice(offer, contents, buffer))
                 return true;
-            }
-            if (contents.GoodsByPrice.Where((_, priceIndex) => !offer.IsBought(priceIndex)).Any(group => group.TrueForAll(good => IsUseless(good, buffer))))
-                return true;
+
             // Checked last, so that only offers that stay can exclude others of the same kind.
             var kind = contents.OnlyKind;
             return AppSettings.o2_config.o2conf_duplicate_goods_types.Contains(kind) && !keptKinds.Add(kind);
         });
     }
+
+    /// <summary>The offer's contents; null if it has none or the game can't show them.</summary>
+    private static OfferContents? FindContents(Offer2Data offer, Offer2BufferData buffer)
+    {
+        var contents = OfferContents.Find(offer);
+        if (contents == null || contents.GoodsByPrice.Exists(static group => group.Count == 0))
+        {
+            Log.Info($"- Empty offer {offer.off_type} {offer.off_id}");
+            return null;
+        }
+
+        var unknown = contents.GoodsByPrice
+            .SelectMany((group, priceIndex) => group.Where(good => IsUnknown(good, buffer, priceIndex)))
+            .FirstOrDefault();
+        if (unknown == null)
+            return contents;
+        Log.Info($"- Unsupported offer good: {unknown.Text}");
+        return null;
+    }
+
+    /// <summary>True if the player could still pay a price for nothing but useless goods.</summary>
+    private static bool HasUselessPrice(Offer2Data offer, OfferContents contents, Offer2BufferData buffer) =>
+        contents.GoodsByPrice
+            .Where((_, priceIndex) => !offer.IsBought(priceIndex))
+            .Any(group => group.TrueForAll(good => IsUseless(good, buffer)));
 
     private static void Remove(Offer2Data offer)
     {
@@ -124,6 +153,8 @@ internal static class OwnOffers
         else
             AppData.profileData.offers2.Remove(offer);
     }
+
+    private static int HeroLevel => AppData.profileData.profile.level;
 
     /// <summary>Seconds since start-up; never 0, which stands for a time that isn't set.</summary>
     private static int Now => Math.Max(1, (int)Time.Real);
@@ -136,12 +167,14 @@ internal static class OwnOffers
 
     private static bool IsUseless(OfferGood good, Offer2BufferData buffer) => good.Name switch
     {
-        "level_add" => AppData.profileData.profile.level > AppSettings.expa.max_lvl || good.LevelsFor(AppData.profileData.profile.level) == 0,
+        "level_add" => HeroLevel > AppSettings.expa.max_lvl || good.LevelsFor(HeroLevel) == 0,
         "rune" => AppData.runeData(good[1]) != null,
         "pet" => AppData.petData(good[1]) != null,
         "forever_buffs" => AppData.profileData.forever_buffs?.IsBelowLimit(good[1]) == false,
-        "rune_upgrade" => AppData.runeData(buffer.rune_key) is not { } rune || rune.level >= AppSettings.runeData(rune.key)?.max_lvl,
-        "pet_upgrade" => AppData.petData(buffer.pet_key) is not { } pet || pet.level >= AppSettings.petData(pet.key)?.max_lvl,
+        "rune_upgrade" =>
+            AppData.runeData(buffer.rune_key) is not { } rune || rune.level >= AppSettings.runeData(rune.key)?.max_lvl,
+        "pet_upgrade" =>
+            AppData.petData(buffer.pet_key) is not { } pet || pet.level >= AppSettings.petData(pet.key)?.max_lvl,
         _ => false,
     };
 }

@@ -25,10 +25,13 @@ public class OffersController : Component
         foreach (var offer in offers)
         {
             var preview = offerPreview.Create<OfferIconItem>(itemsContainer)!;
-            (preview.Node.Name, preview.offerData) = ($"offer_{offer.id}", offer);
+            preview.Node.Name = $"offer_{offer.id}";
+            preview.offerData = offer;
             var button = preview.Node.FindBelow<SelectableButton>()!;
-            (button.selected, button.action) = (offer == chosen, () => setCurrentOffer(offer.id));
+            button.selected = offer == chosen;
+            button.action = () => setCurrentOffer(offer.id);
         }
+
         // The card updates itself when its offer changes.
         if (chosen.id == currentOffer)
             return;

@@ -11,8 +11,8 @@ public sealed class OlderOffer : Offer2Data
 
     private Dictionary<string, string> Form => new() { ["oda_id"] = id.ToString() };
 
-    public void Buy() => NetworkController.Instance?.doRequest("offerBuyData", "main/offer_buy", Form,
-        sendData: new() { ["off_id"] = off_id.ToString(), ["buffer"] = buffer });
+    public void Buy() => NetworkController.Instance?.doRequest(
+        "offerBuyData", "main/offer_buy", Form, sendData: new() { ["off_id"] = off_id.ToString(), ["buffer"] = buffer });
 
     public void Skip() => NetworkController.Instance?.DoBackgroundRequest("offerSkipData", "main/offer_skip", Form);
 
@@ -30,16 +30,17 @@ public sealed class OlderOffer : Offer2Data
     /// <param name="row">Id of the offer's row in "offers.json".</param>
     public static ItemsCollectData ToCollectData(OfferBuyData bought, int row)
     {
-        var days = OfferContents.Find(OfferContents.OlderType, row, 0)?.GoodsByPrice[0].Find(static good => good.Name == "premium")?.Number(1) ?? 0;
+        var goods = OfferContents.Find(OfferContents.OlderType, row, level: 0)?.GoodsByPrice[0];
+        var premiumDays = goods?.Find(static good => good.Name == "premium")?.Number(1) ?? 0;
         // For all other offers these amounts are among the goods already.
-        var extras = days > 0 ? bought : new();
+        var extras = premiumDays > 0 ? bought : new();
         var answer = new ItemsCollectData
         {
             bil_ret = $"{OfferContents.OlderType};{row};0",
             chest = bought.chest,
             chest_items = bought.chest_items,
             premium_exp = bought.premium_exp,
-            premium_days = days,
+            premium_days = premiumDays,
             coins_add = extras.coins_add,
             ruby_add = extras.ruby_add,
             crystals_add = extras.crystals_add,

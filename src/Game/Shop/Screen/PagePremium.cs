@@ -43,12 +43,14 @@ public class PagePremium : Component
         UpdateTimer();
     }
 
-    private static void Request(string path, Dictionary<string, string>? form = null) => NetworkController.Instance?.doRequest("buyPremium", path, form);
+    private static void Request(string path, Dictionary<string, string>? form = null) =>
+        NetworkController.Instance?.doRequest("buyPremium", path, form);
 
     private static void ShowTier(LocalizedText? days, string[] tier)
     {
         days?.setValue(tier[0]);
-        days?.Node.FindAbove<Button>()?.Node.Active = int.TryParse(tier[0], CultureInfo.InvariantCulture, out var count) && count > 0;
+        var isForSale = int.TryParse(tier[0], CultureInfo.InvariantCulture, out var count) && count > 0;
+        days?.Node.FindAbove<Button>()?.Node.Active = isForSale;
     }
 
     private void AddAward(string resource, int amount)
@@ -56,15 +58,17 @@ public class PagePremium : Component
         if (amount <= 0)
             return;
         var pad = resourceTemplate.Create<ValuePad>(resourcesContainer)!;
-        (pad.resourceType, pad.value) = (resource, amount.ToString(CultureInfo.InvariantCulture));
+        pad.resourceType = resource;
+        pad.value = amount.ToString(CultureInfo.InvariantCulture);
     }
 
     private void UpdateTimer()
     {
-        var premium = new Countdown(AppData.profileData.premium, AppData.profileData.premium_exp_start);
+        var premium = Misc.PremiumTime;
         timerPanel.Active = !premium.IsOver;
         if (timerPanel.Active)
             timerItem.updateTime(premium.Left, UpdateTimer);
+
         var isNew = AppData.profileData.premium < NeverOwned && AppSettings.global.premium_demo;
         freePanel?.Active = isNew;
         tiers?.Active = premium.IsOver && !isNew;

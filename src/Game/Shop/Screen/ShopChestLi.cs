@@ -41,6 +41,14 @@ public class ShopChestLi : Component
     /// <summary>Key of the chest's contents. Some chests hold more for players with premium.</summary>
     private string ContentsKey => HasPremiumContents ? data.key + "_premium" : data.key;
 
+    /// <summary>The rarity whose colour lies behind the chest.</summary>
+    private string LightRarity => data.key.Split('_') switch
+    {
+        ["campaign", var rarity] => rarity,
+        ["daily"] => "common",
+        _ => "uncommon",
+    };
+
     private Countdown Cooldown => data.type == "daily" ? Node.FindAbove<ShopPopup>()!.dailyChest : default;
 
     public void updateData()
@@ -51,10 +59,12 @@ public class ShopChestLi : Component
         titleText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(ContentsKey));
         qtyText.setValue(Misc.chestData(ContentsKey).count.ToString(CultureInfo.InvariantCulture));
         crown.Active = HasPremiumContents;
-        light.Fill = Layouts.Color(data.key.Split('_') is ["campaign", var rarity] ? rarity : data.key == "daily" ? "common" : "uncommon");
+        light.Fill = Layouts.Color(LightRarity);
         Misc.ShowChances(ContentsKey, chestRarityContainer, chestRarityTemplate);
+        buttonInfo.Active = !IsLessonChest;
 
-        var (isFree, wait) = (data.type is "daily" or "free_chest", Cooldown);
+        var isFree = data.type is "daily" or "free_chest";
+        var wait = Cooldown;
         priceButton.Node.Active = !isFree && data.price > 0;
         if (!isFree)
             priceButton.setPrice(data.type, data.price);
@@ -62,19 +72,22 @@ public class ShopChestLi : Component
         freeTimer.Active = isFree && !wait.IsOver;
         if (freeTimer.Active)
             timerItem.updateTime(wait.Left, updateData);
-        buttonInfo.Active = !IsLessonChest;
     }
 
     public void buyChest()
     {
         if (IsLessonChest)
+        {
             NetworkController.Instance?.doRequest("chestData", "shop2/free_chest");
-        else
-            NetworkController.Instance?.doRequest("chestData", "shop2/chest_buy", new() { ["chest"] = data.key },
-            spendResources: priceButton.Node.Active ? BuyResourcesData.Of([priceButton.Cost]) : null);
+            return;
+        }
+        var price = priceButton.Node.Active ? BuyResourcesData.Of([priceButton.Cost]) : null;
+        NetworkController.Instance?.doRequest(
+            "chestData", "shop2/chest_buy", new() { ["chest"] = data.key }, spendResources: price);
     }
 
-    public void showChestInfoPopup() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = ContentsKey });
+    public void showChestInfoPopup() =>
+        PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = ContentsKey });
 
     protected override void OnCreate() => this.Listen("onPremiumChange", _ => updateData());
 }

@@ -12,7 +12,8 @@ public class ShopMiniItemsContainer : Component
 
     public int FreeCells => Rows * columnsCount - Node.Children.Count;
 
-    public void Add(string resource, SettingsShop2ResItem pack) => itemTemplate.Create<ShopResourceItem>(Node)!.Show(resource, pack);
+    public void Add(string resource, SettingsShop2ResItem pack) =>
+        itemTemplate.Create<ShopResourceItem>(Node)!.Show(resource, pack);
 
     /// <summary>Fills the free cells with empty boxes.</summary>
     public void FillFreeCells()

@@ -42,9 +42,13 @@ public partial class ShopPopup
     {
         // The list begins with the oldest offer, the page with the newest.
         foreach (var offer in AppData.profileData.offers2)
-            if (offer.exp_time != OwnOffers.ShownOnce && FindCard($"{offer.off_type}:{offer.off_id}") == null
-                && OfferInfo.Create(offer, offersContainer) is { Exists: true } card)
+        {
+            if (offer.exp_time == OwnOffers.ShownOnce || FindCard(offer.CardName) != null)
+                continue;
+            if (OfferInfo.Create(offer, offersContainer) is { Exists: true } card)
                 card.Node.Index = 0;
+        }
+
         foreach (var entry in AppData.profileData.o2store)
             if (offersContainer.Child($"{entry.keyword}_{entry.value}") == null)
                 AddStoreItem(entry);
@@ -58,8 +62,8 @@ public partial class ShopPopup
             UpdatePageOffers();
     });
 
-    private Node? FindCard(string name) =>
-        offersContainer.Children.FirstOrDefault(card => card.Get<OfferInfo>() is { offerData: var offer } && $"{offer.off_type}:{offer.off_id}" == name);
+    private Node? FindCard(string name) => offersContainer.Children.FirstOrDefault(
+        card => card.Get<OfferInfo>() is { offerData: var offer } && offer.CardName == name);
 
     private void AddStoreItem(Store2Data entry)
     {

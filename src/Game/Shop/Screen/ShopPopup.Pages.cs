@@ -32,15 +32,17 @@ public partial class ShopPopup
 
     private void AddPacks()
     {
-        var (shop, permits, level) = (AppSettings.shop2, AppSettings.permits, AppData.profileData.profile.level);
+        var shop = AppSettings.shop2;
+        var level = AppData.profileData.profile.level;
         ShopMiniItemsContainer? block = null;
+
         Add("Ruby", shop.shop2_ruby);
         Add("Coins", shop.shop2_coins);
         Add("Crystals", shop.shop2_crystals);
         Add("gorvinium", shop.shop2_gorvinium);
-        if (level >= permits.lvl_jewelry)
+        if (level >= AppSettings.permits.lvl_jewelry)
             Add("Dust", shop.shop2_dust);
-        if (level >= permits.lvl_events)
+        if (level >= AppSettings.permits.lvl_events)
             Add("Tokens", shop.shop2_tokens);
         block?.FillFreeCells();
 

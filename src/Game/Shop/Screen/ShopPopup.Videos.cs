@@ -28,15 +28,21 @@ public partial class ShopPopup
                 continue;
             }
             card ??= template.Create(adsContainer);
-            (card.Name, card.Index) = (keyword, index++);
+            card.Name = keyword;
+            card.Index = index;
+            index++;
             card.Get<ShopVideoLi>()?.updateData();
         }
     }
 
+    private static bool HasEnergyVideos =>
+        Misc.getEnergyFromTopBar().ads_refill < AppSettings.global.energy_ads_refill_max;
+
+    /// <summary>Null if this kind of video brings nothing more today.</summary>
     private Template? FindVideoTemplate(string keyword) => keyword switch
     {
         "advert_chest" => adsChestItemTemplate,
-        "energy_ads" when Misc.getEnergyFromTopBar().ads_refill < AppSettings.global.energy_ads_refill_max => adsEnergyItemTemplate,
+        "energy_ads" when HasEnergyVideos => adsEnergyItemTemplate,
         "reroll_ads" when shopData.reroll_ads < AppSettings.global.workshop_reroll_ads_limit => adsRerollItemTemplate,
         "batt_bonus" when shopData.batt_bonus[1] > 0 => adsBattleBonusItemTemplate,
         "quest_ads" when shopData.ads_quest_data.state <= 1 => adsQuestsItemTemplate,

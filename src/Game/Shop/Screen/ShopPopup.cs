@@ -64,7 +64,8 @@ public partial class ShopPopup : Popup, IGuidedScreen
     private void SetShopData(Shop2Data answer)
     {
         shopData = answer;
-        (dailyChest, nextVideo) = (Countdown.FromNow(answer.daily_exp), Countdown.FromNow(answer.advert_exp));
+        dailyChest = Countdown.FromNow(answer.daily_exp);
+        nextVideo = Countdown.FromNow(answer.advert_exp);
         resourcesPanel.Init();
         UpdateIndicators();
         ShowDotsOnTabs();
@@ -90,13 +91,21 @@ public partial class ShopPopup : Popup, IGuidedScreen
     private void OnChest(Chest chest)
     {
         if (chest.chest is "daily" or "daily_premium")
-            (shopData.daily_exp, dailyChest) = (chest.daily_exp, Countdown.FromNow(chest.daily_exp));
+        {
+            shopData.daily_exp = chest.daily_exp;
+            dailyChest = Countdown.FromNow(chest.daily_exp);
+        }
         var isVideo = chest.chest == "advert" || chest.advert_exp > 0;
         if (isVideo)
-            (shopData.advert_count, shopData.advert_exp, nextVideo) = (chest.advert_count, chest.advert_exp, Countdown.FromNow(chest.advert_exp));
+        {
+            shopData.advert_count = chest.advert_count;
+            shopData.advert_exp = chest.advert_exp;
+            nextVideo = Countdown.FromNow(chest.advert_exp);
+        }
         UpdateIndicators();
         if (isVideo)
             indicatorsManager?.setIndicatorState("shop_ads_show", true);
+
         EndFreeChest();
         foreach (var cell in Node.FindAllBelow<ShopChestLi>())
             cell.updateData();
@@ -119,7 +128,8 @@ public partial class ShopPopup : Popup, IGuidedScreen
     {
         if (indicatorsManager is not { } dots)
             return;
+        var hasVideo = dots.getIndicatorState("shop_ads") && dots.getIndicatorState("shop_ads_show");
         mainTabs.setNotification("Chests", dots.getIndicatorState("shop_daily"));
-        mainTabs.setNotification("Ads", (dots.getIndicatorState("shop_ads") && dots.getIndicatorState("shop_ads_show")) || dots.getIndicatorState("shop_ads_open"));
+        mainTabs.setNotification("Ads", hasVideo || dots.getIndicatorState("shop_ads_open"));
     }
 }

@@ -25,13 +25,17 @@ public class ShopResourceItem : Component
 
     public void Show(string resource, SettingsShop2ResItem pack)
     {
-        (resType, data) = (resource, pack);
+        resType = resource;
+        data = pack;
         var name = Misc.UppercaseFirst(resType);
         Node.Name = $"{name}_{data.key}";
         image.Sprite = Assets.Sprite($"sprites/Popups/ShopNew/{name}/{name.ToLowerInvariant()}{data.key}");
         valueText.Text = Misc.AmountText(data.amount);
         bonusText.Text = data.bonus > 0 ? $"+{Misc.AmountText(data.bonus)}" : "";
-        discountPad.value = data.bestval_key.Length > 0 ? JsonLocalization.Localize("Popup.Offer.Label_badge_" + data.bestval_key, data.bestval_val) : "";
+        discountPad.value = data.bestval_key.Length > 0
+            ? JsonLocalization.Localize("Popup.Offer.Label_badge_" + data.bestval_key, data.bestval_val)
+            : "";
+
         rubyButton.Node.Active = !IsFree;
         if (!IsFree)
             rubyButton.setPrice("ruby", int.Parse(data.price, CultureInfo.InvariantCulture));
@@ -39,8 +43,13 @@ public class ShopResourceItem : Component
     }
 
     /// <summary><see cref="ShopAnswers"/> handles the answer.</summary>
-    public void Buy() => NetworkController.Instance?.doRequest($"buy{Misc.UppercaseFirst(resType)}Data{data.key}", $"shop2/{resType.ToLowerInvariant()}_buy",
-        new() { ["key"] = $"{data.key}" }, spendResources: rubyButton.Node.Active ? BuyResourcesData.Of([rubyButton.Cost]) : null);
+    public void Buy()
+    {
+        var name = $"buy{Misc.UppercaseFirst(resType)}Data{data.key}";
+        var path = $"shop2/{resType.ToLowerInvariant()}_buy";
+        var price = rubyButton.Node.Active ? BuyResourcesData.Of([rubyButton.Cost]) : null;
+        NetworkController.Instance?.doRequest(name, path, new() { ["key"] = $"{data.key}" }, spendResources: price);
+    }
 
     protected override void OnCreate() => this.Listen("onRubyTaken", _ => ShowCooldown());
 

@@ -31,7 +31,8 @@ public class ClanIcon : Component
 
     public static string CreateRandom()
     {
-        var colors = Const.CLAN_ICON_COLORS_LIST[System.Random.Shared.Next(Const.CLAN_ICON_COLORS_LIST.Length)].colors;
+        var choices = Const.CLAN_ICON_COLORS_LIST;
+        var colors = choices[System.Random.Shared.Next(choices.Length)].colors;
         return $"1,{RandomPart(Const.CLAN_ICON_SIGN)},{RandomPart(Const.CLAN_ICON_PATTERN)},{colors[0]},{colors[1]}";
 
         static int RandomPart(int part) => System.Random.Shared.Next(AppSettings.clans.clan_icon_parts[part]) + 1;

@@ -43,27 +43,27 @@ public class ClanMainButton : Component
     private static void AnnounceChest(ClanChestData chest)
     {
         var settings = LocalStorageController.settings;
-        var announced = settings.GetInt("ClanEventShown") == 1;
-        if (chest.state == (announced ? "wait" : "inprogress"))
-        {
-            settings.Set("ClanEventShown", announced ? 0 : 1);
-            settings.Flush();
-            if (!announced)
-                IndicatorsManager.Instance?.setIndicatorState("clan", true);
-        }
+        var wasAnnounced = settings.GetInt("ClanEventShown") == 1;
+        if (chest.state != (wasAnnounced ? "wait" : "inprogress"))
+            return;
+        settings.Set("ClanEventShown", wasAnnounced ? 0 : 1);
+        settings.Flush();
+        if (!wasAnnounced)
+            IndicatorsManager.Instance?.setIndicatorState("clan", true);
     }
 
     private void ShowChest(ClanChestData chest)
     {
         var left = new Countdown(chest.stamp, chest.exp_start).Left;
-        var (isWaiting, isFilling) = (chest.state == "wait", chest.state == "inprogress");
+        var isWaiting = chest.state == "wait";
+        var isFilling = chest.state == "inprogress";
         buttonClanChest.Node.Active = isFilling || (isWaiting && left < DaySeconds);
         chestWaits.Active = isWaiting;
         chestFills.Active = isFilling;
         chestTimer.Node.Active = chest.stamp > 0;
         if (chest.stamp <= 0 || !(isWaiting || isFilling))
             return;
-        chestTimer.updateTime(Math.Max(1, left), () =>
-            OwnClan.Change(clan => (clan.chest.state, clan.chest.stamp) = (isWaiting ? "inprogress" : "wait", 0)));
+        var nextState = isWaiting ? "inprogress" : "wait";
+        chestTimer.updateTime(Math.Max(1, left), () => OwnClan.StartChestState(nextState));
     }
 }

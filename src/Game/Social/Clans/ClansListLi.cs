@@ -47,7 +47,10 @@ public class ClansListLi : Button
     private static string GetAdmissionText(ClanData clan)
     {
         var type = JsonLocalization.Localize("Clan.Type." + Misc.UppercaseFirst(clan.type));
-        return clan.min_level > 0 ? $"{type}\n{JsonLocalization.Localize("Popup.ClansList.Label_from_level", clan.min_level)}" : type;
+        if (clan.min_level <= 0)
+            return type;
+        var level = JsonLocalization.Localize("Popup.ClansList.Label_from_level", clan.min_level);
+        return $"{type}\n{level}";
     }
 
     protected override void OnCreate() => Click.Add(() => onClickAction?.Invoke());

@@ -57,12 +57,17 @@ public class ClansPlayerTr : Component
 
     public void showProfile() => Misc.showProfile(userData.id);
 
-    public void joinDuel() =>
-        PopupManager.Instance.Open(PopupType.DUEL, new DuelOpenData { idPlayer = userData.id, typeDuel = DuelOpenData.TypeDuel.duel });
+    public void joinDuel()
+    {
+        var duel = new DuelOpenData { idPlayer = userData.id, typeDuel = DuelOpenData.TypeDuel.duel };
+        PopupManager.Instance.Open(PopupType.DUEL, duel);
+    }
 
     private void updateData()
     {
-        (idx, priv_lvl) = (userData.idx, userData.priv_lvl);
+        // Set again, as this updates their texts.
+        idx = userData.idx;
+        priv_lvl = userData.priv_lvl;
         nameText?.Text = userData.nick;
         levelText?.Text = userData.level.ToString();
         powerText?.Text = Misc.AmountText(userData.power);
@@ -71,6 +76,7 @@ public class ClansPlayerTr : Component
         Misc.setFlag(flagImage, userData.country);
         onlineSign?.Active = userData.online is [1, ..];
         duelButton?.Active = isMyClan && userData.id != AppData.myId;
+
         var league = userData.league > 0 ? Misc.getTournamentLeagueData(userData.league, division: true) : null;
         leagueSign?.Active = league != null;
         if (league == null)

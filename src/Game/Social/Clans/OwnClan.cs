@@ -37,13 +37,17 @@ internal static class OwnClan
             AppData.profileData.clan = new();
         Change(clan =>
         {
-            (clan.id, clan.priv_lvl) = (data.id, data.priv_lvl);
+            clan.id = data.id;
+            clan.priv_lvl = data.priv_lvl;
             if (data.clan is not { } own)
                 return;
+
             // A push message may have said that the chest is ready, before this answer was made.
             own.chest.complete |= clan.chest.complete;
             own.chest.exp_start = (float)Time.Real;
-            (clan.name, clan.icon, clan.chest) = (own.name, own.icon, own.chest);
+            clan.name = own.name;
+            clan.icon = own.icon;
+            clan.chest = own.chest;
         });
     }
 
@@ -54,11 +58,23 @@ internal static class OwnClan
         Change(clan => clan.chest = chest);
     }
 
+    /// <summary>
+    /// Starts a state of the clan's chest when the one before is over: "wait" or "inprogress". How long it takes only comes with
+    /// the next answer.
+    /// </summary>
+    public static void StartChestState(string state) => Change(clan =>
+    {
+        clan.chest.state = state;
+        clan.chest.stamp = 0;
+    });
+
     /// <summary>Removes the player from the clan. A chest that is ready stays the player's.</summary>
     public static void UpdateLeaveClan()
     {
-        var chest = clan.chest;
-        Replace(chest.complete ? new() { chest = new() { key = chest.key, levels = chest.levels, level = chest.ReadyLevel, complete = true } } : new());
+        var noClan = new ClanProfileData();
+        if (clan.chest is { complete: true } chest)
+            noClan.chest = new() { key = chest.key, levels = chest.levels, level = chest.ReadyLevel, complete = true };
+        Replace(noClan);
     }
 
     /// <summary>Tells the player about being expelled, and removes the clan.</summary>

@@ -24,5 +24,6 @@ public class SocialAwardLi : Component
         }
     }
 
-    public void collect() => NetworkController.Instance?.doRequest("collectInviteAward", "social/collect_invs_award", new() { ["key"] = $"{friendIdx}" });
+    public void collect() => NetworkController.Instance?.doRequest(
+        "collectInviteAward", "social/collect_invs_award", new() { ["key"] = $"{friendIdx}" });
 }

@@ -20,7 +20,8 @@ public class SocialAwardPopup : Popup
                 continue;
             var index = items.Children.Count;
             var shown = item.Create<SocialJoinAwardItem>(items)!;
-            (shown.idx, shown.awardData) = (index, new() { type = type, value = value });
+            shown.idx = index;
+            shown.awardData = new() { type = type, value = value };
         }
         CompleteLoad();
     }

@@ -24,13 +24,16 @@ public class SocialEnergyPanel : Component
 
     public void Show(string readySlots, string collectedSlots)
     {
-        (ready, collected) = (readySlots, collectedSlots);
-        var (full, empty) = (ready.Split(','), collected.Split(','));
+        ready = readySlots;
+        collected = collectedSlots;
+        var full = ready.Split(',');
+        var empty = collected.Split(',');
         var hasGifts = false;
         slots.DestroyChildren();
         for (var number = 1; number <= AppSettings.social2.social2_energy_slots; number++)
         {
-            var (name, button) = (number.ToString(CultureInfo.InvariantCulture), slot.Create<SelectableButton>(slots)!);
+            var name = number.ToString(CultureInfo.InvariantCulture);
+            var button = slot.Create<SelectableButton>(slots)!;
             button.Node.Name = "Button_" + name;
             button.done = empty.Contains(name);
             button.selected = full.Contains(name) && !button.done;
@@ -54,7 +57,8 @@ public class SocialEnergyPanel : Component
     {
         tapped = button;
         if (button.selected)
-            NetworkController.Instance?.doRequest("collectEnergyFromFriends", "social/collect_energy", new() { ["idx"] = number });
+            NetworkController.Instance?.doRequest(
+                "collectEnergyFromFriends", "social/collect_energy", new() { ["idx"] = number });
         else if (!button.done)
             HintsController.Instance?.show(JsonLocalization.Localize("Popup.Social.Hint_energy_unavailable"));
     }

@@ -32,7 +32,8 @@ public class SocialPageFriends : Component
 
     private static SettingsSocial2 Settings => AppSettings.social2;
 
-    public void showChestInfo() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = "social" });
+    public void showChestInfo() =>
+        PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = "social" });
 
     protected override void OnCreate() => this.ListenToAnswer("sendEnergyToFriend", answer =>
     {
@@ -46,13 +47,18 @@ public class SocialPageFriends : Component
     {
         chestBar.Need = Settings.social2_chest_count;
         chestBar.changeValueTo(data.chest_progress);
-        var left = Math.Max(0, Settings.social2_energy_sent_limit - data.enrg_sent_cnt);
-        giftsLeft.Text = left > 0 ? JsonLocalization.Localize("Popup.Social.Label_gifts_left", left) : JsonLocalization.Localize("Popup.Social.Label_no_gifts_left");
-        var sent = data.enrg_sent_ids.Split(',').ToHashSet();
         lonely.Active = data.friends.Count <= MaxFriendsForHint;
+
+        var left = Math.Max(0, Settings.social2_energy_sent_limit - data.enrg_sent_cnt);
+        giftsLeft.Text = left > 0
+            ? JsonLocalization.Localize("Popup.Social.Label_gifts_left", left)
+            : JsonLocalization.Localize("Popup.Social.Label_no_gifts_left");
+
+        var sent = data.enrg_sent_ids.Split(',').ToHashSet();
         list.SetItems(data.friends.Count, (cell, index) =>
         {
-            var (row, friend) = (cell.Get<SocialFriendRow>()!, data.friends[index]);
+            var friend = data.friends[index];
+            var row = cell.Get<SocialFriendRow>()!;
             cell.Name = $"Player_{friend.id}";
             row.userData = friend;
             row.sent = sent.Contains($"{friend.id}");

@@ -52,14 +52,16 @@ public class SocialPageInvites : Component
 
     private void Show()
     {
-        var (taken, hasReward) = (collected.Split(','), false);
+        var taken = collected.Split(',');
+        var hasReward = false;
         prizes.DestroyChildren();
         for (var number = 1; number <= AppSettings.social2.social2_invitations_awards.Count; number++)
         {
-            var isOpen = invitations >= number && !taken.Contains($"{number}");
-            var prize = invitations < number ? lockedPrize : isOpen ? openPrize : collectedPrize;
+            var prize = lockedPrize;
+            if (invitations >= number)
+                prize = taken.Contains($"{number}") ? collectedPrize : openPrize;
             prize.Create<SocialAwardLi>(prizes)!.friendIdx = number;
-            hasReward |= isOpen;
+            hasReward |= prize == openPrize;
         }
         IndicatorsManager.Instance?.setIndicatorState("friends", hasReward);
     }

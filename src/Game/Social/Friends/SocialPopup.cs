@@ -22,7 +22,9 @@ public class SocialPopup : Popup
         tabRow.Active = FireBase.CanInvite;
         mainTabs.onSwitch = ShowPage;
         mainTabs.switchTo(mainTabs.first);
-        friendsPage.energyPanel.onCollected = slot => air.Fly("energy", slot, resources.Child("Energy"), AppSettings.social2.social2_energy_collect_cnt);
+        friendsPage.energyPanel.onCollected = slot =>
+            air.Fly("energy", slot, resources.Child("Energy"), AppSettings.social2.social2_energy_collect_cnt);
+
         this.ListenToAnswer("socialData", answer => OnLoaded(answer.Read<SocialNewData>()));
         this.ListenToAnswer("socialNews", answer => Show(answer.Read<SocialNewData>()));
         this.Listen<IndicatorStateEventParam>("onIndicatorOn", dot =>
@@ -44,7 +46,8 @@ public class SocialPopup : Popup
     public void invite() => networkController?.doRequest("inviteFriendData", "social/invite_friend");
 
     /// <summary>Members of the player's clan may become friends.</summary>
-    public void goToClan() => PopupManager.Instance.GoTo(AppData.profileData.clan.id == 0 ? PopupType.CLANLIST : PopupType.CLAN);
+    public void goToClan() =>
+        PopupManager.Instance.GoTo(AppData.profileData.clan.id == 0 ? PopupType.CLANLIST : PopupType.CLAN);
 
     private void OnLoaded(SocialNewData data)
     {
@@ -59,7 +62,9 @@ public class SocialPopup : Popup
     private void Show(SocialNewData data)
     {
         friendsPage.data = data;
-        (invitesPage.invitations, invitesPage.collected) = (data.invitations, data.invs_collected);
+        // In this order, as the second one shows the rewards for both.
+        invitesPage.invitations = data.invitations;
+        invitesPage.collected = data.invs_collected;
         ShowPage(mainTabs.current);
     }
 

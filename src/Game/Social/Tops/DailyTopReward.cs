@@ -5,9 +5,17 @@ namespace Game;
 /// </summary>
 internal static class DailyTopReward
 {
-    public static TopDailyPrizeData? Current => AppData.profileData.top_daily is not { } top ? null
-        : top.prize.win_ids.Count > 0 ? top.prize
-        : top.evt_prize.win_ids.Count > 0 ? top.evt_prize : null;
+    public static TopDailyPrizeData? Current
+    {
+        get
+        {
+            if (AppData.profileData.top_daily is not { } top)
+                return null;
+            if (top.prize.win_ids.Count > 0)
+                return top.prize;
+            return top.evt_prize.win_ids.Count > 0 ? top.evt_prize : null;
+        }
+    }
 
     public static bool IsEvent => Current is { } prize && prize == AppData.profileData.top_daily!.evt_prize;
 

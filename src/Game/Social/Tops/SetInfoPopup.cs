@@ -52,7 +52,9 @@ public class SetInfoPopup : Popup
 
     private void ShowPieces()
     {
-        var (setValues, wornValues) = (new Dictionary<string, int>(), new Dictionary<string, int>());
+        // The sums of attack and of health.
+        var setValues = new Dictionary<string, int>();
+        var wornValues = new Dictionary<string, int>();
         foreach (var cell in slotsContainer.FindAllBelow<ItemSlot>())
         {
             var slot = cell.Node.Name;
@@ -64,6 +66,7 @@ public class SetInfoPopup : Popup
             // The cell looks worn if the player has won this item.
             cell.weared = Misc.getItemWinsCount($"{slot}_{setName}") > 0;
             cell.onClickAction = cell.showItemInfoPopup;
+
             var kind = Misc.getSlotType(piece?.slottype ?? "");
             setValues[kind] = setValues.GetValueOrDefault(kind) + (piece?.value ?? 0);
             wornValues[kind] = wornValues.GetValueOrDefault(kind) + Misc.getCurrentWearedItem(slot).value;

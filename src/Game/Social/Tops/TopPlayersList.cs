@@ -20,7 +20,9 @@ public class TopPlayersList : TopList<UsersListTr>
             myRowPanel?.Active = false;
             if (value < 0)
                 return;
-            var (profile, clan) = (AppData.profileData.profile, AppData.profileData.clan);
+
+            var profile = AppData.profileData.profile;
+            var clan = AppData.profileData.clan;
             unlistedPlayer = new()
             {
                 id = profile.id,
@@ -62,6 +64,7 @@ public class TopPlayersList : TopList<UsersListTr>
         // The row says "100+" for a list of 100, so it is drawn again with the new list.
         if (unlistedPlayer != null)
             showMyPlace(unlistedPlayer, UnlistedRank);
-        ShowRows(list.Count, list.FindIndex(static user => user.id == AppData.myId), (row, index) => row.userData = list[index]);
+        var ownIndex = list.FindIndex(static user => user.id == AppData.myId);
+        ShowRows(list.Count, ownIndex, (row, index) => row.userData = list[index]);
     }
 }

@@ -48,20 +48,33 @@ public class TopWinPopup : Popup
     {
         foreach (var plate in nickPlaces)
             plate.Node.Active = false;
-        foreach (var (winner, index) in prize.win_ids.Take(places.Length).Select(static (winner, index) => (winner, index)))
-        {
-            var (isMe, plate) = (winner.id == AppData.myId, nickPlaces[index]);
-            places[index].Init(winner.skin, winner.slots);
-            plate.nickText.Text = winner.nick;
-            Misc.setFlag(plate.flag, winner.country);
-            plate.pad.Fill = (isMe ? OwnColor : OtherColor).WithAlpha(plate.pad.Fill.Top.Alpha);
-            plate.Node.Active = true;
-            if (isMe)
-                placeText.Text = JsonLocalization.Localize("Popup.TopWin.Label_place", index + 1);
-        }
-        topName.Text = JsonLocalization.Localize("Popup.TopWin.Label_top_name", DailyTopReward.IsEvent
-            ? JsonLocalization.Localize($"TopEvtDaily.{prize.win_top}.title")
-            : prize.win_top.Split(';') is [var keyword, var type, ..] ? Misc.GetTopText("Title", keyword, type) : Misc.GetTopText("Title", prize.win_top));
+        foreach (var (index, winner) in prize.win_ids.Take(places.Length).Index())
+            ShowWinner(winner, index);
+        topName.Text = JsonLocalization.Localize("Popup.TopWin.Label_top_name", GetTopName(prize.win_top));
+    }
+
+    private void ShowWinner(TopDailyPlayerData winner, int index)
+    {
+        places[index].Init(winner.skin, winner.slots);
+
+        var isMe = winner.id == AppData.myId;
+        var plate = nickPlaces[index];
+        plate.nickText.Text = winner.nick;
+        Misc.setFlag(plate.flag, winner.country);
+        plate.pad.Fill = (isMe ? OwnColor : OtherColor).WithAlpha(plate.pad.Fill.Top.Alpha);
+        plate.Node.Active = true;
+        if (isMe)
+            placeText.Text = JsonLocalization.Localize("Popup.TopWin.Label_place", index + 1);
+    }
+
+    /// <param name="top">An event, or a leaderboard's keyword, with its type after ";" if it has one.</param>
+    private static string GetTopName(string top)
+    {
+        if (DailyTopReward.IsEvent)
+            return JsonLocalization.Localize($"TopEvtDaily.{top}.title");
+        return top.Split(';') is [var keyword, var type, ..]
+            ? Misc.GetTopText("Title", keyword, type)
+            : Misc.GetTopText("Title", top);
     }
 }
 

@@ -29,7 +29,8 @@ public class TopsGloryPopup : Popup
         winnerNameContainer.Active = glory.list is [_, ..];
         if (glory.list is [var best, ..])
         {
-            (winner, winnerName.Text) = (best.id, best.nick);
+            winner = best.id;
+            winnerName.Text = best.nick;
             Misc.setFlag(winnerFlag, best.country);
             gloryItem.Init(glory.winner_skin, glory.winner_slots);
         }

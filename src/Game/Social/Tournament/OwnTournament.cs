@@ -38,7 +38,10 @@ internal static class OwnTournament
         get
         {
             var goal = Summary.wins + 1;
-            return 1 + Data.ulist.Count(other => other.id != AppData.myId && (other.wins > goal || (other.wins == goal && other.id > AppData.myId)));
+            return 1 + Data.ulist.Count(other => other.id != AppData.myId && IsAhead(other));
+
+            bool IsAhead(TournamentDataItem other) =>
+                other.wins > goal || (other.wins == goal && other.id > AppData.myId);
         }
     }
 
@@ -58,7 +61,7 @@ internal static class OwnTournament
         AppData.tournament = season;
         season.season_exp_start = (float)Time.Real;
         SetTour(season.exp_time, season.ulist);
-        (Summary.season_level, AppData.profileData.season_prev_finished) = (season.season_level, season.prev_finished);
+        CopyToProfile(season);
         if (season.league != Profile.league)
             SetLeague(season.league, season.rating);
         Change(static _ => { });
@@ -68,9 +71,11 @@ internal static class OwnTournament
     public static void Change(Action<Tournament2Data> change)
     {
         // Data may be empty or old when an offer changes the season, but the profile is up to date.
-        (Data.season_level, Data.prev_finished) = (Summary.season_level, AppData.profileData.season_prev_finished);
+        Data.season_level = Summary.season_level;
+        Data.prev_finished = AppData.profileData.season_prev_finished;
         change(Data);
-        (Summary.season_level, AppData.profileData.season_prev_finished) = (Data.season_level, Data.prev_finished);
+        CopyToProfile(Data);
+
         // The rewards that were taken are only known once the season is loaded.
         if (Data.season > 0)
             IndicatorsManager.Instance?.setIndicatorState("tournament", SeasonTrack.HasAvailableAwards(Data));
@@ -100,26 +105,43 @@ internal static class OwnTournament
         SetTour(0, award.ulist ?? []);
         SetSummary(0, 0, 0);
         Misc.spentStoreItem("tour_rating", "");
-        SetLeague(award.new_league > 0 ? award.new_league : Profile.league, award.new_rating > 0 ? award.new_rating : Profile.rating);
+
+        var league = award.new_league > 0 ? award.new_league : Profile.league;
+        var rating = award.new_rating > 0 ? award.new_rating : Profile.rating;
+        SetLeague(league, rating);
         Change(season =>
         {
             if (award.new_league > 0)
                 season.league = award.new_league;
             if (award.new_level > 0)
                 season.season_level = award.new_level;
-            (season.rating, season.season_medals) = (award.new_rating, award.new_medals);
+            season.rating = award.new_rating;
+            season.season_medals = award.new_medals;
         });
     }
 
     private static void SetTour(int seconds, List<TournamentDataItem> group)
     {
-        (Data.exp_time, Data.exp_start, Data.ulist) = (seconds, (float)Time.Real, group);
+        Data.exp_time = seconds;
+        Data.exp_start = (float)Time.Real;
+        Data.ulist = group;
         var index = group.FindIndex(static member => member.id == AppData.myId);
         SetSummary(seconds, index + 1, index >= 0 ? group[index].wins : 0);
     }
 
-    private static void SetSummary(int seconds, int rank, int wins) =>
-        (Summary.exp_time, Summary.exp_start, Summary.place, Summary.wins) = (seconds, (int)Time.Real, rank, wins);
+    private static void SetSummary(int seconds, int rank, int wins)
+    {
+        Summary.exp_time = seconds;
+        Summary.exp_start = (int)Time.Real;
+        Summary.place = rank;
+        Summary.wins = wins;
+    }
+
+    private static void CopyToProfile(Tournament2Data season)
+    {
+        Summary.season_level = season.season_level;
+        AppData.profileData.season_prev_finished = season.prev_finished;
+    }
 
     private static void SetLeague(int league, int rating) => (Profile.league, Profile.rating) = (league, rating);
 

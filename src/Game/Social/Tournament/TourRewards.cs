@@ -15,22 +15,29 @@ internal static class TourRewards
             chest = award.chest_items is { Count: > 0 } ? award.chest : "",
             chest_items = award.chest_items,
         }, "Tournament league", "Award");
+
         var won = new List<CharacterItemData>();
         if (award.rating > 0)
             won.Add(ItemScreen.createItem("Rating", award.rating)!);
         if (award.medals > 0)
             won.Add(ItemScreen.createItem("Medals", award.medals)!);
-        if (won.Count > 0)
-            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = won, onClosePopupAction = ShowLeague });
-        else
+        if (won.Count == 0)
+        {
             ShowLeague();
+            return;
+        }
+        var cupsAndMedals = new ItemScreenOpenData { items = won, onClosePopupAction = ShowLeague };
+        PopupManager.Instance.Open(PopupType.ITEM_SCREEN, cupsAndMedals);
 
         void ShowLeague()
         {
-            if (award.new_league > 0)
-                PopupManager.Instance.Open(PopupType.TOURNAMENT_NEW_LEAGUE, new TournamentNewLeagueOpenData { league = award.new_league, onCloseAction = ShowReward });
-            else
+            if (award.new_league <= 0)
+            {
                 ShowReward();
+                return;
+            }
+            var league = new TournamentNewLeagueOpenData { league = award.new_league, onCloseAction = ShowReward };
+            PopupManager.Instance.Open(PopupType.TOURNAMENT_NEW_LEAGUE, league);
         }
 
         void ShowReward()

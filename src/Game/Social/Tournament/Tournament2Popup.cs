@@ -8,8 +8,13 @@ public class Tournament2Popup : Popup
     /// </summary>
     private static readonly string[] refusable =
     [
-        "joinTournamentData", "tournamentFinishAwardData",
-        "tournamentCollectAwardData", "tournamentCollectBankData", "tournamentCollectAllAwardsData", "tournamentSkipLevelData", "tournamentSeasonPassData",
+        "joinTournamentData",
+        "tournamentFinishAwardData",
+        "tournamentCollectAwardData",
+        "tournamentCollectBankData",
+        "tournamentCollectAllAwardsData",
+        "tournamentSkipLevelData",
+        "tournamentSeasonPassData",
     ];
 
     private int shownSeason;
@@ -39,6 +44,7 @@ public class Tournament2Popup : Popup
         this.ListenToAnswer("tournamentData", _ => OnLoaded());
         foreach (var name in new[] { "joinTournamentData", "tournamentFinishAwardData", "tournamentChangeData" })
             this.ListenToAnswer(name, _ => mainTabs.switchTo(mainTabs.first));
+
         foreach (var name in refusable)
         {
             // Without an error code the answer was lost: the next tap repeats the request and gets it.
@@ -48,6 +54,7 @@ public class Tournament2Popup : Popup
                     networkController?.DoBackgroundRequest("tournamentData", "tournament2");
             });
         }
+
         // After the last reward of a season the server sends its results, or those of the next season that is over.
         foreach (var name in new[] { "tournamentFinishAwardData", "tournamentCollectAllAwardsData" })
             this.ListenToAnswer(name, static _ => networkController?.DoBackgroundRequest("tournamentData", "tournament2"));

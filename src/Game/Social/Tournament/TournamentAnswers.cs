@@ -78,13 +78,22 @@ internal static class TournamentAnswers
             if (pass.season_pass == 1)
             {
                 season.season_pass = 1;
-                season.season_level = pass.isOffer ? OwnTournament.Summary.season_level + AppSettings.tournament2.tour2_sr_pass_level_shift : pass.season_level;
+                // The answer to an offer doesn't contain the new level.
+                season.season_level = pass.isOffer
+                    ? season.season_level + AppSettings.tournament2.tour2_sr_pass_level_shift
+                    : pass.season_level;
             }
             if (pass.prev_season_pass == 1)
-                (season.prev_season_pass, season.prev_season_level) = (1, pass.prev_season_level);
+            {
+                season.prev_season_pass = 1;
+                season.prev_season_level = pass.prev_season_level;
+            }
         });
+
         // The pass from an offer is revealed with the offer's other goods.
-        if (!pass.isOffer)
-            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { itemType = "Season_pass", count = pass.season_pass == 1 ? OwnTournament.SeasonSecondsLeft : 0 });
+        if (pass.isOffer)
+            return;
+        var seconds = pass.season_pass == 1 ? OwnTournament.SeasonSecondsLeft : 0;
+        PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { itemType = "Season_pass", count = seconds });
     }
 }

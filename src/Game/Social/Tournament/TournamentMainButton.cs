@@ -12,20 +12,24 @@ public class TournamentMainButton : Component
 
     public void updateButton()
     {
-        var (level, left) = (AppSettings.permits.lvl_tournament, OwnTournament.TourSecondsLeft);
-        var isOpen = AppData.profileData.profile.level >= level;
-        var (hasTour, hasResults) = (isOpen && OwnTournament.HasTour, isOpen && OwnTournament.HasResults);
+        var left = OwnTournament.TourSecondsLeft;
+        var neededLevel = AppSettings.permits.lvl_tournament;
+        var isOpen = AppData.profileData.profile.level >= neededLevel;
+        var hasTour = isOpen && OwnTournament.HasTour;
+        var hasResults = isOpen && OwnTournament.HasResults;
+
         switchDisabled.Active = !isOpen;
-        disabledText.Text = JsonLocalization.Localize("Main.Hint_low_level", level);
         switchWait.Active = isOpen && !hasTour && !hasResults;
         switchActive.Active = hasTour;
         switchFinish.Active = hasResults;
+        IndicatorsManager.Instance?.setIndicatorState("tournament_fin", hasResults);
+
+        disabledText.Text = JsonLocalization.Localize("Main.Hint_low_level", neededLevel);
         leagueIcon.league = AppData.profileData.profile.league;
         placeText.Text = OwnTournament.Summary.place.ToString();
         timerItem.Node.Active = hasTour && left > 0;
         if (left > 0)
             timerItem.updateTime(left, updateButton);
-        IndicatorsManager.Instance?.setIndicatorState("tournament_fin", switchFinish.Active);
     }
 
     protected override void OnCreate() => this.Listen<Tournament2Data>(_ => updateButton());

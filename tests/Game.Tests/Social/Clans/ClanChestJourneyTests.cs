@@ -32,7 +32,7 @@ public sealed class ClanChestJourneyTests : JourneyTest
         Await(PopupType.WIN);
         GoHome();
         Tap("ClanChest");
-        Await("his victory", () => Part() == "1");
+        Await("his victory", static () => Root.FindAllBelow<ClansPlayerTr>().Exists(IsOwnWin));
         Frames(30, 1 / 60.0);
         Pictures.SaveAllShapes("clans/real chest");
         OpenChest("clan_chest_5");
@@ -43,7 +43,8 @@ public sealed class ClanChestJourneyTests : JourneyTest
         Assert.Empty(SavedPlayer.ClanChests.FindAll(static claim => claim.Level > 0));
         Assert.Empty(Problems);
 
-        static string? Part() => Root.FindAllBelow<ClansPlayerTr>().Find(static row => row.Node.IsShown && row.Node.Name == $"Item_{AppData.myId}")?.winsText?.Text;
+        static bool IsOwnWin(ClansPlayerTr row) =>
+            row.Node.IsShown && row.Node.Name == $"Item_{AppData.myId}" && row.winsText?.Text == "1";
     }
 
     private void OpenChest(string chest)
@@ -51,7 +52,9 @@ public sealed class ClanChestJourneyTests : JourneyTest
         var items = SavedPlayer.Items.Count;
         TapAndAwaitAnswer("chestData", "ButtonOpen");
         Await(PopupType.ITEM_SCREEN);
-        TapUntil("way out of " + chest, static () => PopupManager.Instance.GetPopup(PopupType.ITEM_SCREEN) == null, "ButtonNext", "Room");
+        TapUntil(
+            "way out of " + chest, static () => PopupManager.Instance.GetPopup(PopupType.ITEM_SCREEN) == null,
+            "ButtonNext", "Room");
         Assert.Equal(items + Misc.chestData(chest).count, SavedPlayer.Items.Count);
     }
 }

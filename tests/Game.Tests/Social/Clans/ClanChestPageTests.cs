@@ -5,8 +5,11 @@ namespace Game.Tests;
 public class ClanChestPageTests : ServerTest
 {
     private const string Members = """
-        {"id":71,"nick":"Granny Thunder","level":34,"bwins":41,"online":[1,0]},{"id":7,"nick":"Zog","level":12,"bwins":38,"online":[1,0]},
-        {"id":72,"nick":"<i>Bo</i> {0}","level":5,"bwins":17},{"id":73,"nick":"คุณยายสายฟ้าผู้ยิ่งใหญ่","level":9,"bwins":3},{"id":74,"nick":"Sleepy Waffle","level":100}
+        {"id":71,"nick":"Granny Thunder","level":34,"bwins":41,"online":[1,0]},
+        {"id":7,"nick":"Zog","level":12,"bwins":38,"online":[1,0]},
+        {"id":72,"nick":"<i>Bo</i> {0}","level":5,"bwins":17},
+        {"id":73,"nick":"คุณยายสายฟ้าผู้ยิ่งใหญ่","level":9,"bwins":3},
+        {"id":74,"nick":"Sleepy Waffle","level":100}
         """;
 
     private ClanPopup home = null!;
@@ -17,7 +20,9 @@ public class ClanChestPageTests : ServerTest
         AppData.myId = 7;
         AppData.profileData = new() { profile = { id = 7, nick = "Zog", level = 12 }, clan = { id = 5, priv_lvl = 3 } };
         var chest = new ClanChestData { key = "clan_chest_", levels = [40, 110, 200, 320, 480] };
-        Server.Answer("//clans", $$"""{"id":5,"clan":{"id":5,"name":"The Nibblers","region":"DE","users":5,"chest":{{Json.Write(chest)}}},"users":[{{Members}}]}""");
+        Server.Answer("//clans", $$"""
+            {"id":5,"clan":{"id":5,"name":"The Nibblers","region":"DE","users":5,"chest":{{Json.Write(chest)}}},"users":[{{Members}}]}
+            """);
         Server.Answer("//clans/chest_top", $$"""{"list_users":[{{Members}}]}""");
     }
 
@@ -45,7 +50,9 @@ public class ClanChestPageTests : ServerTest
         var asked = Server.Count("//clans/chest");
         EventManager.TriggerEvent("onClanNotification", new NotificationEventParam { keyword = "Clan_chest_ready" });
         Until(() => Server.Count("//clans/chest") > asked);
-        Answer("clanChestData", """{"chest":{"key":"clan_chest_","levels":[40,110],"state":"wait","level":2,"stamp":80000,"complete":true}}""");
+        Answer("clanChestData", """
+            {"chest":{"key":"clan_chest_","levels":[40,110],"state":"wait","level":2,"stamp":80000,"complete":true}}
+            """);
         Assert.Equal((true, false, 3), (page.readySign.Active, page.progressSign.Active, page.chances.Children.Count));
     }
 
@@ -129,7 +136,8 @@ public class ClanChestPageTests : ServerTest
         Server.Answer("//clans/chest", $$"""{"chest":{"key":"clan_chest_","levels":[40,110,200,320,480],{{chest}} } }""");
         home = Open<ClanPopup>(PopupType.CLAN);
         Tap(home.Node.Find("TabChest")!);
-        Until(() => Answers.Exists(static answer => answer.name == "chestTopListData") && Answers.Exists(static answer => answer.name == "clanChestData"));
+        Until(() => Answers.Exists(static answer => answer.name == "chestTopListData"));
+        Until(() => Answers.Exists(static answer => answer.name == "clanChestData"));
         Frames(15);
     }
 }

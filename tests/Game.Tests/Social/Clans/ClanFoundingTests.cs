@@ -34,7 +34,8 @@ public class ClanFoundingTests : ServerTest
         Choose(editor, "TabPattern", 3);
         Choose(editor, "TabColor", 5);
         Choose(editor, "TabColor", 0);
-        Assert.Equal(["Item_0"], editor.itemsContainer.Children.Where(item => item.Get<SelectableButton>()!.selected).Select(item => item.Name));
+        var selected = Assert.Single(editor.itemsContainer.Children, static item => item.Get<SelectableButton>()!.selected);
+        Assert.Equal("Item_0", selected.Name);
         Pictures.SaveAllShapes($"clans/arms {language}");
         Tap(editor.Node.Find("ButtonSave")!);
         Frames(15);
@@ -47,8 +48,10 @@ public class ClanFoundingTests : ServerTest
         Server.Release("//clans/create");
         Until(() => AppData.profileData.clan.id == 7);
         Frames(15);
-        Assert.Equal(["//clans/create name=Horn & Söhne&descr=We hit things.&type=request&min_level=0&icon=1,4,3,#107a95,#ff8000&region=DE"],
-            Server.Requests.Where(path => path.Contains("clans/create")));
+        const string values = "name=Horn & Söhne&descr=We hit things.&type=request&min_level=0";
+        const string looks = "icon=1,4,3,#107a95,#ff8000&region=DE";
+        var asked = Server.Requests.Where(static path => path.Contains("clans/create"));
+        Assert.Equal([$"//clans/create {values}&{looks}"], asked);
         Assert.Equal(2000, AppData.coins);
         Assert.Null(Screens.GetPopup(PopupType.CLAN_EDIT));
         Assert.Empty(Problems);
@@ -57,7 +60,17 @@ public class ClanFoundingTests : ServerTest
     [Fact]
     public void A_clan_is_changed_only_when_the_server_has_accepted_the_edit()
     {
-        var clan = new ClanData { id = 7, name = "Horn <b>", descr = "Old", min_level = 30, region = "FR", icon = "1,2,1,#107a95,#ff8000", type = "private", users = 12 };
+        var clan = new ClanData
+        {
+            id = 7,
+            name = "Horn <b>",
+            descr = "Old",
+            min_level = 30,
+            region = "FR",
+            icon = "1,2,1,#107a95,#ff8000",
+            type = "private",
+            users = 12,
+        };
         Server.Answer("//clans/edit", """{"error":304}""").Answer("//clans/edit", "{}");
         var popup = Open<ClanEditPopup>(PopupType.CLAN_EDIT, new ClanEditOpenData { clanData = clan });
         Assert.Equal("30", popup.levelDropDown.Chosen);

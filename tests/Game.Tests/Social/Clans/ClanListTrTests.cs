@@ -31,9 +31,21 @@ public class ClanListTrTests : ScreenTest
 
     private ClanListTr Row(int place)
     {
-        var list = Scene.Find("Rows") ?? Layouts.Read("rows", "<Column name='Rows' left='40' right='40' top='40' gap='10' />")!.Create(Scene);
+        var list = Scene.Find("Rows")
+            ?? Layouts.Read("rows", "<Column name='Rows' left='40' right='40' top='40' gap='10' />")!.Create(Scene);
         var row = Layouts.Read("Social/Clans/row", "<ClanTopRow />")!.Create<ClanListTr>(list)!;
-        row.clanData = new ClanData { idx = place, id = 10 + place, name = "Horn & Söhne", users = 12, level = 9, power = 48200, bwins = 310, region = "DE", icon = ClanIcon.CreateRandom() };
+        row.clanData = new()
+        {
+            idx = place,
+            id = 10 + place,
+            name = "Horn & Söhne",
+            users = 12,
+            level = 9,
+            power = 48200,
+            bwins = 310,
+            region = "DE",
+            icon = ClanIcon.CreateRandom(),
+        };
         return row;
     }
 }

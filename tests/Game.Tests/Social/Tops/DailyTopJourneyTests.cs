@@ -16,8 +16,7 @@ public sealed class DailyTopJourneyTests : JourneyTest
             player.Nick = "Zoe";
             RequireLesson(player, 230);
             player.Deeds.StartDay(20, Days.Of(now));
-            foreach (var deed in AppSettings.topSets.day_tops.Append(AppSettings.topSets.event_top).SelectMany(static top => top.deeds.Split(',')))
-                player.Count(deed, 9000);
+            DailyTopPlayTests.CountDeeds(player, 9000);
         }, ("global.json", "battle_modes", """{ "campaign": "normal" }"""));
         Tap("ButtonCampaign", "C1", "ButtonPlay");
         Await(PopupType.WIN);

@@ -9,8 +9,13 @@ public class TopPlayersListTests : ScreenTest
     public TopPlayersListTests()
     {
         AppData.myId = 7;
-        AppData.profileData = new() { profile = { id = 7, nick = "Zog", level = 12, country = "DE" }, clan = { id = 5, name = "The Nibblers" } };
-        list = Layouts.Read("Social/list", """<Node width="700" height="600"><PlayersTop inset="0" /></Node>""")!.Create(Scene).FindBelow<TopPlayersList>()!;
+        AppData.profileData = new()
+        {
+            profile = { id = 7, nick = "Zog", level = 12, country = "DE" },
+            clan = { id = 5, name = "The Nibblers" },
+        };
+        var layout = Layouts.Read("Social/list", """<Node width="700" height="600"><PlayersTop inset="0" /></Node>""")!;
+        list = layout.Create(Scene).FindBelow<TopPlayersList>()!;
     }
 
     /// <summary>The row pinned below the list: rank, nick, clan and score; "" if it is hidden.</summary>
@@ -26,8 +31,13 @@ public class TopPlayersListTests : ScreenTest
         (list.myPlace, list.list) = (-1, Players(20));
         (list.myPlace, list.list) = (score, Players(place));
         Frames(2);
-        var own = list.myRow!;
-        Assert.Equal(shown, own.Node.IsShown ? $"{own.placeText!.Text} {own.namePanel!.playerNameText!.Text} {own.namePanel.clanNameText!.Text} {own.valueText!.Text}" : "");
+        Assert.Equal(shown, list.myRow!.Node.IsShown ? Describe(list.myRow) : "");
+
+        static string Describe(UsersListTr row)
+        {
+            var names = row.namePanel!;
+            return $"{row.placeText!.Text} {names.playerNameText!.Text} {names.clanNameText!.Text} {row.valueText!.Text}";
+        }
     }
 
     [Fact]
@@ -40,11 +50,12 @@ public class TopPlayersListTests : ScreenTest
             scroll.Offset = offset;
             Frames(2);
         }
-        Assert.Equal(["1 True False True", "2 False True True", "3 False False False", "4 False False True"], Enumerable.Range(0, 4).Select(index =>
-        {
-            var row = list.rows.Find(index)!.Get<UsersListTr>()!;
-            return $"{row.placeText!.Text} {row.colorFrames[0].Active} {row.ownMark!.Active} {row.namePanel!.clanPanel!.Active}";
-        }));
+        var rows =
+            from index in Enumerable.Range(0, 4)
+            let row = list.rows.Find(index)!.Get<UsersListTr>()!
+            select (row.placeText!.Text, row.colorFrames[0].Active, row.ownMark!.Active, row.namePanel!.clanPanel!.Active);
+        Assert.Equal(
+            [("1", true, false, true), ("2", false, true, true), ("3", false, false, false), ("4", false, false, true)], rows);
         Assert.Empty(Problems);
     }
 

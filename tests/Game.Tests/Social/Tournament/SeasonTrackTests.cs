@@ -42,7 +42,8 @@ public sealed class SeasonTrackTests : PlayTest
     {
         StartGame(static player => player.Season.Level = 2);
         OpenTrack();
-        var (before, award) = (AppData.coins, int.Parse(SeasonTrack.FindAward(1, pass: false)!.value));
+        var before = AppData.coins;
+        var award = int.Parse(SeasonTrack.FindAward(1, pass: false)!.value);
         const string take = "Level_1/Common/ButtonTake";
         if (fate == "lost")
         {
@@ -54,7 +55,10 @@ public sealed class SeasonTrackTests : PlayTest
         }
         // The player has taken the reward in another running game.
         if (fate == "elsewhere")
-            AwaitAnswer(() => Network.DoBackgroundRequest("other", "tournament2/collect_reward", new() { ["key"] = "1", ["pass"] = "0" }), "other");
+        {
+            var form = new Dictionary<string, string> { ["key"] = "1", ["pass"] = "0" };
+            AwaitAnswer(() => Network.DoBackgroundRequest("other", "tournament2/collect_reward", form), "other");
+        }
 
         AwaitAnswer(() => Press(take), "tournamentCollectAwardData", "tournamentData");
         CloseReveals();
@@ -92,8 +96,14 @@ public sealed class SeasonTrackTests : PlayTest
     [InlineData("German")]
     public void All_rewards_of_an_ended_season_are_given_once(string language)
     {
-        StartGame(static player => player.Season = new() { Number = 1, Level = Track.tour2_sr_max_level + 4, Medals = 3, Rating = 1250 },
-            ("tournament2.json", "tour2_season_start", $"{NoonClock.Noon - 60}"), ("tournament2.json", "tour2_season_time", "3600"));
+        var level = 0;
+        StartGame(player =>
+        {
+            level = Track.tour2_sr_max_level + 4;
+            player.Season = new() { Number = 1, Level = level, Medals = 3, Rating = 1250 };
+        },
+            ("tournament2.json", "tour2_season_start", $"{NoonClock.Noon - 60}"),
+            ("tournament2.json", "tour2_season_time", "3600"));
         JsonLocalization.Instance.switchLanguage(language);
         OpenTrack();
         var coins = AppData.coins;
@@ -119,13 +129,16 @@ public sealed class SeasonTrackTests : PlayTest
 
         AwaitAnswer(() => Press("ButtonBank"), "tournamentCollectBankData");
         CloseReveals();
-        var bank = SeasonTrack.BankCoinsAt(Track.tour2_sr_max_level + 4 + Track.tour2_sr_pass_level_shift);
+        var bank = SeasonTrack.BankCoinsAt(level + Track.tour2_sr_pass_level_shift);
         Assert.Equal(coins + bank, AppData.coins);
         Press("Back");
         Pictures.Save($"tournament/leave last awards {language}");
         AwaitAnswer(() => Press("ButtonExit"), "tournamentCollectAllAwardsData");
         CloseReveals();
-        var rest = new[] { false, true }.SelectMany(static pass => SeasonTrack.Awards(pass, previous: true)).Where(static award => award.type == "coins").Sum(static award => int.Parse(award.value));
+        var rest = SeasonTrack.Awards(pass: false, previous: true)
+            .Concat(SeasonTrack.Awards(pass: true, previous: true))
+            .Where(static award => award.type == "coins")
+            .Sum(static award => int.Parse(award.value));
         Assert.Equal((coins + bank + rest, coins + bank + rest), (AppData.coins, SavedPlayer.Wallet.coins));
         Assert.Null(Screens.GetPopup<PrevSeasonAwardsPopup>());
         Assert.Null(Screens.GetPopup<TournamentSeasonFinishPopup>());
@@ -136,7 +149,11 @@ public sealed class SeasonTrackTests : PlayTest
     [Fact]
     public void Of_two_seasons_that_have_ended_the_second_follows_the_first()
     {
-        StartGame(static player => (player.LastSeason, player.LaterSeasons) = (new() { Number = 1, Level = 1 }, [new() { Number = 2, Level = 2 }]));
+        StartGame(static player =>
+        {
+            player.LastSeason = new() { Number = 1, Level = 1 };
+            player.LaterSeasons = [new() { Number = 2, Level = 2 }];
+        });
         Open<Tournament2Popup>(PopupType.TOURNAMENT);
         foreach (var season in new[] { 1, 2 })
         {
@@ -181,9 +198,21 @@ public sealed class SeasonTrackTests : PlayTest
     /// <summary>Finds a node in the topmost screen by the names on the way to it, joined by "/".</summary>
     private Node Find(string path)
     {
-        var screen = new[] { PopupType.AWARD_CONFIRM, PopupType.CONFIRM, PopupType.TOURNAMENT_PASS_INFO, PopupType.TOURNAMENT_FINAL_PASS, PopupType.PREV_SEASON_AWARDS, PopupType.TOURNAMENT_SEASON_FINISH, PopupType.TOURNAMENT }
-            .Select(kind => Screens.GetPopup(kind)).First(static popup => popup is { Node.IsShown: true })!;
-        return path.Split('/').Aggregate(screen.Node, (node, name) => node.Find(name) ?? throw new InvalidOperationException($"{screen.Node.Name} has no {path}"));
+        PopupType[] topmostFirst =
+        [
+            PopupType.AWARD_CONFIRM,
+            PopupType.CONFIRM,
+            PopupType.TOURNAMENT_PASS_INFO,
+            PopupType.TOURNAMENT_FINAL_PASS,
+            PopupType.PREV_SEASON_AWARDS,
+            PopupType.TOURNAMENT_SEASON_FINISH,
+            PopupType.TOURNAMENT,
+        ];
+        var screen = topmostFirst.Select(kind => Screens.GetPopup(kind)).First(static popup => popup is { Node.IsShown: true })!;
+        var node = screen.Node;
+        foreach (var name in path.Split('/'))
+            node = node.Find(name) ?? throw new InvalidOperationException($"{screen.Node.Name} has no {path}");
+        return node;
     }
 
     private void Press(string path)

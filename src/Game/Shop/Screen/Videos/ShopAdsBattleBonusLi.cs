@@ -5,10 +5,11 @@ public class ShopAdsBattleBonusLi : ShopVideoLi
 {
     public Label valueText = null!;
 
-    public void showAds(Node sender) => AdsManager.ShowAds(
-        () => Request("doubleReward", "battle/bonus_coins", sendData: new() { ["coins"] = $"{ShopData.batt_bonus[0]}" }), sender, "Double reward");
+    private int Coins => ShopData.batt_bonus[0];
 
-    public override void updateData() => valueText.Text = $"+{Misc.AmountText(ShopData.batt_bonus[0])}";
+    public void showAds(Node sender) => AdsManager.ShowAds(RequestCoins, sender, "Double reward");
+
+    public override void updateData() => valueText.Text = $"+{Misc.AmountText(Coins)}";
 
     protected override void OnCreate() => this.Listen<BattleBonusData>(bonus =>
     {
@@ -17,4 +18,7 @@ public class ShopAdsBattleBonusLi : ShopVideoLi
         ShopData.batt_bonus[1]--;
         Shop.UpdateVideos();
     });
+
+    private void RequestCoins() =>
+        Request("doubleReward", "battle/bonus_coins", sendData: new() { ["coins"] = $"{Coins}" });
 }

@@ -31,7 +31,8 @@ public class ShopAdsChestLi : ShopVideoLi
     /// <summary>Opens the chest. As long as videos are missing, the same request counts one.</summary>
     public void openChest() => Request("chestData", "shop2/chest_buy", new() { ["chest"] = "advert" });
 
-    public void showChestInfoPopup() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = "advert" });
+    public void showChestInfoPopup() =>
+        PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = "advert" });
 
     protected override void OnCreate() => Misc.ShowChances("advert", chestRarityContainer, chestRarityTemplate);
 }

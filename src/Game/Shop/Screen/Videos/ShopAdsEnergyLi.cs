@@ -11,8 +11,10 @@ public class ShopAdsEnergyLi : ShopVideoLi
         if (energy.currentCount >= energy.limit)
             HintsController.Instance?.show(JsonLocalization.Localize("Err.Clan_energy_is_full"));
         else
-            AdsManager.ShowAds(static () => Request("refillEnergy", "main/energy_refill_new", new() { ["type"] = "ads" }), sender, "Energy refill");
+            AdsManager.ShowAds(RequestEnergy, sender, "Energy refill");
     }
 
     public override void updateData() => energyText.Text = $"+{AppSettings.energy.ads_count}";
+
+    private static void RequestEnergy() => Request("refillEnergy", "main/energy_refill_new", new() { ["type"] = "ads" });
 }

@@ -10,21 +10,26 @@ public class ShopAdsQuestLi : ShopVideoLi
 
     private QuestData Quest => ShopData.ads_quest_data;
 
-    private QuestItem Definition => (Misc.getQuestById(Quest.qst_id) ?? new()).WithRewards(AppData.profileData.forever_buffs, ShopData.ads_quest_coins);
-
-    private Dictionary<string, string> Id => new() { ["id"] = $"{Quest.qst_id}" };
+    private QuestItem Definition
+    {
+        get
+        {
+            var quest = Misc.getQuestById(Quest.qst_id) ?? new();
+            return quest.WithRewards(AppData.profileData.forever_buffs, ShopData.ads_quest_coins);
+        }
+    }
 
     public void showAds(Node sender) =>
-        AdsManager.ShowAds(() => Request("questViewAds", "quests/view_ads", new() { ["qst_id"] = $"{Quest.qst_id}" }, Id), sender, "Quests");
+        AdsManager.ShowAds(() => RequestForQuest("questViewAds", "quests/view_ads"), sender, "Quests");
 
-    public void takeReward() => Request("questReward", "quests/collect_award", new() { ["qst_id"] = $"{Quest.qst_id}" }, Id);
+    public void takeReward() => RequestForQuest("questReward", "quests/collect_award");
 
     protected override void OnCreate()
     {
         this.ListenToAnswer("questViewAds", answer =>
         {
-            if (answer.Read<QuestAdsViewData>().done && answer.SentNumber("id") == Quest.qst_id && ++Quest.progress >= Quest.limit)
-                Quest.state = 1;
+            if (answer.Read<QuestAdsViewData>().done && answer.SentNumber("id") == Quest.qst_id)
+                OnVideoWatched();
             updateData();
         });
         this.ListenToAnswer("questReward", answer =>
@@ -42,10 +47,27 @@ public class ShopAdsQuestLi : ShopVideoLi
         buttonCollect.Active = Quest.state == 1;
     }
 
+    private void RequestForQuest(string name, string path)
+    {
+        var id = $"{Quest.qst_id}";
+        Request(name, path, new() { ["qst_id"] = id }, sendData: new() { ["id"] = id });
+    }
+
+    private void OnVideoWatched()
+    {
+        Quest.progress++;
+        if (Quest.progress >= Quest.limit)
+            Quest.state = 1;
+    }
+
     private void OnReward(QuestRewardData answer)
     {
         if (answer.chest.Length == 0)
-            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [ItemScreen.createItem("Coins", Definition.coins)!, ItemScreen.createItem("Scrolls", Definition.scrolls)!] });
+        {
+            var coins = ItemScreen.createItem("Coins", Definition.coins)!;
+            var scrolls = ItemScreen.createItem("Scrolls", Definition.scrolls)!;
+            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [coins, scrolls] });
+        }
         Quest.state = answer.ads_stay ? 0 : 2;
         Shop.UpdateVideos();
     }

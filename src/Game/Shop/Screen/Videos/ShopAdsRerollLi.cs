@@ -5,7 +5,8 @@ public class ShopAdsRerollLi : ShopVideoLi
 {
     public LocalizedText countText = null!;
 
-    public void showAds(Node sender) => AdsManager.ShowAds(static () => Request("getFreeReroll", "hero/reroll_buy_ads"), sender, "Workshop +1 reroll");
+    public void showAds(Node sender) =>
+        AdsManager.ShowAds(static () => Request("getFreeReroll", "hero/reroll_buy_ads"), sender, "Workshop +1 reroll");
 
     public override void updateData() => countText.setValue($"{ShopData.reroll_count}");
 
@@ -15,7 +16,8 @@ public class ShopAdsRerollLi : ShopVideoLi
             // An answer without a count is for a reroll that was added in another way.
             if (answer.Read<RerollAdsData>() is not { reroll_cnt: > 0 and var count })
                 return;
-            (ShopData.reroll_count, ShopData.reroll_ads) = (count, ShopData.reroll_ads + 1);
+            ShopData.reroll_count = count;
+            ShopData.reroll_ads++;
             SoundManager.Instance?.Play("Item_get");
             Shop.UpdateVideos();
         });

@@ -26,6 +26,8 @@ public class ChatColumn : Component
     /// <summary>Called once a frame while the player is close to the oldest message that is shown.</summary>
     public Action? onNearOldest;
 
+    private bool IsAtNewest => knownEnd - list.Offset < NewestDistance;
+
     /// <summary>Runs a change of the messages above the visible ones, without moving those.</summary>
     public void KeepPosition(Action change)
     {
@@ -43,7 +45,7 @@ public class ChatColumn : Component
     /// </summary>
     protected override void OnEnable()
     {
-        if (knownEnd - list.Offset < NewestDistance || list.End > knownEnd)
+        if (IsAtNewest || list.End > knownEnd)
             ScrollToEnd();
     }
 
@@ -51,19 +53,28 @@ public class ChatColumn : Component
     {
         if (list.Offset < PreloadHeight)
             onNearOldest?.Invoke();
-        if (HasNewSize() && knownEnd - list.Offset < NewestDistance)
+        if (HasNewSize() && IsAtNewest)
             ScrollToEnd();
         if (knownEnd != list.End)
         {
-            isGliding |= knownEnd - list.Offset < NewestDistance;
+            isGliding |= IsAtNewest;
             (knownEnd, knownOffset) = (list.End, list.Offset);
         }
+
         // The player's own scrolling has priority.
-        isGliding = isGliding && !Pointer.IsDown && list.Offset == knownOffset && knownOffset != knownEnd;
-        if (!isGliding)
-            return;
+        var isScrolledByPlayer = Pointer.IsDown || list.Offset != knownOffset;
+        if (isScrolledByPlayer || knownOffset == knownEnd)
+            isGliding = false;
+        if (isGliding)
+            Glide();
+    }
+
+    /// <summary>Moves a part of the remaining way to the end.</summary>
+    private void Glide()
+    {
         var distance = knownEnd - knownOffset;
-        list.Offset = knownOffset = distance < 1 ? knownEnd : knownEnd - distance * MathF.Pow(0.8f, Time.RealDelta * 60);
+        knownOffset = distance < 1 ? knownEnd : knownEnd - distance * MathF.Pow(0.8f, Time.RealDelta * 60);
+        list.Offset = knownOffset;
     }
 
     /// <summary>In a window of another shape the lines break elsewhere, which changes all heights.</summary>

@@ -17,7 +17,8 @@ public class ChatInput : Component
         var text = field.Text.Trim();
         if (text.Length == 0 || pendingText != null)
             return;
-        (pendingText, field.Text) = (text, "");
+        pendingText = text;
+        field.Text = "";
         SoundManager.Instance?.Play("Click_Btn");
         NetworkController.Instance?.doRequest("sendMessage", "clans/send_msg", new() { ["text"] = text });
     }

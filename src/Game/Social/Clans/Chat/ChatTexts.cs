@@ -10,7 +10,8 @@ internal static class ChatTexts
         "req" => JsonLocalization.Localize("Popup.Clan.Msg_join_request"),
         "energy" => JsonLocalization.Localize("Popup.Clan.Msg_energy_request"),
         // A leader who makes another member leader loses the rank.
-        "priv_d" when message.prf_id == message.prf_id_to => JsonLocalization.Localize("Popup.Clans.Msg_priv_own", RankOf(message)),
+        "priv_d" when message.prf_id == message.prf_id_to =>
+            JsonLocalization.Localize("Popup.Clans.Msg_priv_own", RankOf(message)),
         "priv_u" => JsonLocalization.Localize("Popup.Clans.Msg_priv_up", other, RankOf(message)),
         "priv_d" => JsonLocalization.Localize("Popup.Clans.Msg_priv_down", other, RankOf(message)),
         "kick" => JsonLocalization.Localize("Popup.Clans.Msg_kick", other),
@@ -23,6 +24,9 @@ internal static class ChatTexts
         _ => "",
     };
 
+    /// <summary>Name of a clan rank: 0 for a member, up to <see cref="OwnClan.Leader"/>.</summary>
+    public static string RankName(int rank) => Misc.UppercaseFirst(JsonLocalization.Localize($"Clan.Status_{rank}"));
+
     private static string RankOf(ClanMessageData message) =>
-        Misc.UppercaseFirst(JsonLocalization.Localize($"Clan.Status_{Json.Read<ClanMsgActionData>(message.text)?.priv_lvl ?? 0}"));
+        RankName(Json.Read<ClanMsgActionData>(message.text)?.priv_lvl ?? 0);
 }

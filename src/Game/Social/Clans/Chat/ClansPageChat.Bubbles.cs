@@ -34,13 +34,19 @@ public partial class ClansPageChat
     private void ShowOlder()
     {
         if (processedCount < messages.Count)
-            column.KeepPosition(() =>
-        {
-            for (var i = 0; i < BubblesPerFrame && processedCount < messages.Count; i++)
-                CreateBubble(messages[processedCount++])?.Node.Index = 0;
-        });
+            column.KeepPosition(CreateOlderBubbles);
         else
             FetchOld();
+    }
+
+    private void CreateOlderBubbles()
+    {
+        for (var i = 0; i < BubblesPerFrame && processedCount < messages.Count; i++)
+        {
+            var message = messages[processedCount];
+            processedCount++;
+            CreateBubble(message)?.Node.Index = 0;
+        }
     }
 
     private void ShowNewMessage(int index)
@@ -71,7 +77,9 @@ public partial class ClansPageChat
 
     private Template? FindTemplate(ClanMessageData message)
     {
-        if (NickOf(message.prf_nick, message.prf_id).Length == 0 && NickOf(message.prf_nick_to, message.prf_id_to).Length == 0)
+        var hasNick = NickOf(message.prf_nick, message.prf_id).Length > 0
+            || NickOf(message.prf_nick_to, message.prf_id_to).Length > 0;
+        if (!hasNick)
             return null;
         switch (message.type)
         {
@@ -93,25 +101,30 @@ public partial class ClansPageChat
 
     private void UpdateBubble(ClansChatMessage bubble, ClanMessageData message)
     {
-        var (first, second) = ((Id: message.prf_id, Nick: NickOf(message.prf_nick, message.prf_id)), (Id: message.prf_id_to, Nick: NickOf(message.prf_nick_to, message.prf_id_to)));
+        var first = (Id: message.prf_id, Nick: NickOf(message.prf_nick, message.prf_id));
+        var second = (Id: message.prf_id_to, Nick: NickOf(message.prf_nick_to, message.prf_id_to));
         // The player who was accepted or rejected matters more than the member who decided it.
         if (message.type is "req_a" or "req_r")
             (first, second) = (second, first);
+
         bubble.Show(message, first.Nick, getPlayerPrivName(first.Id), ChatTexts.TextOf(message, second.Nick));
-        bubble.face?.skin = users.Find(user => user.id == first.Id)?.skin ?? "";
+        bubble.face?.skin = FindUser(first.Id)?.skin ?? "";
         bubble.titleClickAction = () => Misc.showProfile(first.Id);
         bubble.msgClickAction = second.Id > 0 ? () => Misc.showProfile(second.Id) : null;
+
         if (message.type == "req")
             DrawJoinRequest(bubble);
         else if (message.type == "energy")
             DrawEnergyRequest(bubble);
     }
 
-    private string NickOf(string nick, int id) => nick.Length > 0 || id <= 0 ? nick : users.Find(user => user.id == id)?.nick ?? "";
+    /// <summary>Null for a player who has left the clan.</summary>
+    private ClanUserData? FindUser(int id) => users.Find(user => user.id == id);
+
+    private string NickOf(string nick, int id) => nick.Length > 0 || id <= 0 ? nick : FindUser(id)?.nick ?? "";
 
     /// <summary>The member's clan rank. For a player who has left the clan it is the lowest.</summary>
-    private string getPlayerPrivName(int id) =>
-        Misc.UppercaseFirst(JsonLocalization.Localize($"Clan.Status_{users.Find(user => user.id == id)?.priv_lvl ?? 0}"));
+    private string getPlayerPrivName(int id) => ChatTexts.RankName(FindUser(id)?.priv_lvl ?? 0);
 
     private void Remove(int id)
     {

@@ -16,8 +16,13 @@ public partial class ClansPageChat
         static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
     }
 
-    private static bool IsOpen(ClanMessageData request) =>
-        ProgressOf(request) is [var have, var need] && have < need && request.uptime + Time.Real - request.received < Settings.clan_req_enrg_interval * 3600;
+    /// <summary>True if an energy request isn't fulfilled yet, nor too old.</summary>
+    private static bool IsOpen(ClanMessageData request)
+    {
+        var progress = ProgressOf(request);
+        var age = request.uptime + Time.Real - request.received;
+        return progress[0] < progress[1] && age < Settings.clan_req_enrg_interval * 3600;
+    }
 
     private void DrawJoinRequest(ClansChatMessage bubble)
     {
@@ -25,16 +30,22 @@ public partial class ClansPageChat
         bubble.acceptAction = () => Answer("accept");
         bubble.rejectAction = () => Answer("reject");
 
-        void Answer(string action) => networkController?.doRequest("chatJoinRequestAction", "clans/req_act", new() { ["id"] = $"{bubble.data.id}", ["action"] = action });
+        void Answer(string action)
+        {
+            var form = new Dictionary<string, string> { ["id"] = $"{bubble.data.id}", ["action"] = action };
+            networkController?.doRequest("chatJoinRequestAction", "clans/req_act", form);
+        }
     }
 
     private void DrawEnergyRequest(ClansChatMessage bubble)
     {
         var request = bubble.data;
         bubble.progress = ProgressOf(request);
-        bubble.acceptText?.Text = JsonLocalization.Localize("Popup.Clan.Button_send_energy", Settings.clan_snd_enrg_value, Settings.clan_snd_enrg_coins);
+        bubble.acceptText?.Text = JsonLocalization.Localize(
+            "Popup.Clan.Button_send_energy", Settings.clan_snd_enrg_value, Settings.clan_snd_enrg_coins);
         bubble.buttonsEnabled = request.prf_id != AppData.myId && !energy_cms_ids.Contains(request.id);
-        bubble.acceptAction = () => networkController?.doRequest("chatSendEnergy", "clans/send_energy", new() { ["id"] = $"{request.id}" });
+        bubble.acceptAction = () =>
+            networkController?.doRequest("chatSendEnergy", "clans/send_energy", new() { ["id"] = $"{request.id}" });
     }
 
     private void OnEnergySent(SendEnergyData sent)
@@ -49,7 +60,8 @@ public partial class ClansPageChat
     /// <summary>Loads the visible requests again, as other members may have answered them.</summary>
     private void ReloadRequests()
     {
-        var ids = string.Join(',', bubbles.Values.Where(static bubble => bubble.data.type is "energy" or "req").Select(static bubble => bubble.data.id));
+        var requests = bubbles.Values.Where(static bubble => bubble.data.type is "energy" or "req");
+        var ids = string.Join(',', requests.Select(static bubble => bubble.data.id));
         if (ids.Length == 0)
             return;
         var form = new Dictionary<string, string> { ["ids"] = ids };

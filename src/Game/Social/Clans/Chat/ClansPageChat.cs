@@ -50,7 +50,8 @@ public partial class ClansPageChat : Component
 
     private static void RaiseLastCmsId(int id) => setLastCmsId(Math.Max(id, getLastCmsId()));
 
-    public void onInviteClick() => networkController?.doRequest("inviteFriendData", "social/invite_friend", new() { ["no_award"] = "1" });
+    public void onInviteClick() =>
+        networkController?.doRequest("inviteFriendData", "social/invite_friend", new() { ["no_award"] = "1" });
 
     private static NetworkController? networkController => NetworkController.Instance;
 
@@ -59,18 +60,22 @@ public partial class ClansPageChat : Component
         column.onNearOldest = ShowOlder;
         input.onSent = (id, text) => AddOwn(id, "msg", text);
         energy.onRequested = (id, need) => AddOwn(id, "energy", $"0,{need}");
+
         this.Listen<NotificationEventParam>("onClanNotification", OnNotification);
         this.ListenToAnswer("fetchNewMessages", answer => AddNew(answer.Read<ClanMessagesList>().messages ?? []));
         this.ListenToAnswer("fetchOldMessages", answer => AddOld(answer.Read<ClanMessagesList>().messages ?? []));
-        this.ListenToAnswer("refreshMessagesById", answer => UpdateRequests(answer.SentText("ids"), answer.Read<ClanMessagesList>().messages ?? []));
+        this.ListenToAnswer("refreshMessagesById", answer =>
+            UpdateRequests(answer.SentText("ids"), answer.Read<ClanMessagesList>().messages ?? []));
         this.ListenToAnswer("chatJoinRequestAction", answer => Remove(answer.Read<ChatJoinRequestData>().cms_id));
         this.ListenToAnswer("chatSendEnergy", answer => OnEnergySent(answer.Read<SendEnergyData>()));
+
         // The player's clan rank decides whether requests can be answered.
         this.Listen<ClanProfileData>(_ =>
         {
             foreach (var request in bubbles.Values.Where(static bubble => bubble.data.type == "req"))
                 DrawJoinRequest(request);
         });
+
         // Another member may have answered first.
         this.ListenToRefusal("chatSendEnergy", _ => ReloadRequests());
         this.ListenToRefusal("chatJoinRequestAction", _ => ReloadRequests());
@@ -117,7 +122,14 @@ public partial class ClansPageChat : Component
     {
         // Loads messages that others have written before this one, in case their pushes were lost.
         ClanNews.Instance?.clanChatRefresh();
-        Add(new() { id = id, prf_id = AppData.myId, prf_nick = AppData.profileData.profile.nick, type = type, text = text });
+        Add(new()
+        {
+            id = id,
+            prf_id = AppData.myId,
+            prf_nick = AppData.profileData.profile.nick,
+            type = type,
+            text = text,
+        });
         RaiseLastCmsId(id);
     }
 
@@ -141,7 +153,8 @@ public partial class ClansPageChat : Component
         if (!allowFetchMessages || messages is not [.., var oldest])
             return;
         allowFetchMessages = false;
-        networkController?.DoBackgroundRequest("fetchOldMessages", "clans/msg_offset", new() { ["offset"] = oldest.id.ToString(CultureInfo.InvariantCulture) });
+        var offset = oldest.id.ToString(CultureInfo.InvariantCulture);
+        networkController?.DoBackgroundRequest("fetchOldMessages", "clans/msg_offset", new() { ["offset"] = offset });
     }
 
     private void AddOld(List<ClanMessageData> page)
@@ -155,7 +168,9 @@ public partial class ClansPageChat : Component
     /// False if the page is empty, or has as many messages as the server keeps for a clan. After any other page the server is
     /// asked again.
     /// </summary>
-    private static bool MayHaveOlder(List<ClanMessageData> page) => page.Count > 0 && page.Count < AppSettings.clans.clan_chat_max_msgs;
+    private static bool MayHaveOlder(List<ClanMessageData> page) =>
+        page.Count > 0 && page.Count < AppSettings.clans.clan_chat_max_msgs;
 
-    private static void SetReceivedTime(List<ClanMessageData> received) => received.ForEach(static message => message.received = Time.Real);
+    private static void SetReceivedTime(List<ClanMessageData> received) =>
+        received.ForEach(static message => message.received = Time.Real);
 }

@@ -24,8 +24,15 @@ public class ClansChestTops : ClanTopsPage
     public List<ClanUserData> users { get; set; } = [];
 
     /// <summary>The server's name for the chosen list.</summary>
-    private string ListType =>
-        (topType == "MyClan" ? "my_clan" : topSubType == "World" ? "clan_all" : "clan_region") + (topEventType == 1 ? "_prev" : "");
+    private string ListType
+    {
+        get
+        {
+            var clans = topSubType == "World" ? "clan_all" : "clan_region";
+            var list = topType == "MyClan" ? "my_clan" : clans;
+            return topEventType == 1 ? list + "_prev" : list;
+        }
+    }
 
     /// <param name="period">0 for the present chest, 1 for the last one.</param>
     public void onTopTypeChanged(int period)
@@ -36,7 +43,11 @@ public class ClansChestTops : ClanTopsPage
 
     protected override void OnCreate()
     {
-        periodChoice.Options = [JsonLocalization.Localize("Popup.Clan.Label_chest_this"), JsonLocalization.Localize("Popup.Clan.Label_chest_last")];
+        periodChoice.Options =
+        [
+            JsonLocalization.Localize("Popup.Clan.Label_chest_this"),
+            JsonLocalization.Localize("Popup.Clan.Label_chest_last"),
+        ];
         base.OnCreate();
         this.ListenToAnswer("chestTopListData", answer =>
         {
@@ -48,7 +59,8 @@ public class ClansChestTops : ClanTopsPage
 
     protected override void Load()
     {
-        (clanDescription.Active, areaTabs.Node.Active) = (topType == "MyClan", topType == "Clans");
+        clanDescription.Active = topType == "MyClan";
+        areaTabs.Node.Active = topType == "Clans";
         Dictionary<string, string> type = new() { ["type"] = ListType };
         NetworkController.Instance?.DoBackgroundRequest("chestTopListData", "clans/chest_top", type, sendData: type);
     }
@@ -56,7 +68,8 @@ public class ClansChestTops : ClanTopsPage
     private void Show(ClanChestTopData data)
     {
         var hasClans = data.list_clans.Count > 0;
-        (clansList.Node.Active, membersPanel.Active) = (hasClans, !hasClans);
+        clansList.Node.Active = hasClans;
+        membersPanel.Active = !hasClans;
         if (hasClans)
         {
             clansList.myPlace = -1;
@@ -75,6 +88,7 @@ public class ClansChestTops : ClanTopsPage
         }
         var maxWins = members.Count > 0 ? Math.Max(1, members[0].bwins) : 1;
         membersList.SetItems(members.Count, (cell, index) => Fill(cell.Get<ClansPlayerTr>()!, members[index]));
+
         var own = members.Find(static member => member.id == AppData.myId);
         ownRow.Node.Active = own?.idx > maxRowsInScreen;
         if (own != null)

@@ -50,11 +50,15 @@ public class ClansPageChest : Component
 
     public void onOpenButtonClick() => NetworkController.Instance?.doRequest("chestData", "clans/chest_collect");
 
-    public void showClanChestsPopup() => PopupManager.Instance.Open(PopupType.CLAN_CHESTS, new ClanChestOpenData { chestData = chest });
+    public void showClanChestsPopup() =>
+        PopupManager.Instance.Open(PopupType.CLAN_CHESTS, new ClanChestOpenData { chestData = chest });
 
     /// <param name="showNext">True for the level after the one reached, false for the one shown.</param>
-    public void showChestInfoPopup(bool showNext) => PopupManager.Instance.Open(PopupType.CHEST_INFO,
-        new ChestInfoOpenData { chestType = chest.key + (showNext ? Math.Min(chest.level + 1, chest.levels.Length) : ShownLevel) });
+    public void showChestInfoPopup(bool showNext)
+    {
+        var level = showNext ? Math.Min(chest.level + 1, chest.levels.Length) : ShownLevel;
+        PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest.key + level });
+    }
 
     protected override void OnCreate()
     {
@@ -74,7 +78,8 @@ public class ClansPageChest : Component
 
     private void Show()
     {
-        var (isFilling, isWaiting) = (chest.state == "inprogress", chest.state == "wait");
+        var isFilling = chest.state == "inprogress";
+        var isWaiting = chest.state == "wait";
         waitSign.Active = isWaiting && !chest.complete;
         progressSign.Active = isFilling;
         readySign.Active = chest.complete;
@@ -89,14 +94,22 @@ public class ClansPageChest : Component
         waitTimer.updateTime(isWaiting ? left : 0);
         fillTimer.Node.Active = isFilling;
         fillTimer.updateTime(isFilling ? Math.Max(1, left) : 0, reloadData);
-        if (!isFilling)
-            return;
+        if (isFilling)
+            ShowProgress();
+    }
+
+    private void ShowProgress()
+    {
         progressText.Text = $"{Misc.AmountText(chest.progress[0])} / {Misc.AmountText(chest.progress[1])}";
         Misc.SetFill(progressBar, (float)chest.progress[0] / Math.Max(1, chest.progress[1]));
+
+        var nextLevel = (chest.level + 1).ToString();
         if (chest.level >= chest.levels.Length)
             unlockText.SetKey("Popup.Clan.Label_chest_all_unlocked");
+        else if (chest.level == 0)
+            unlockText.SetKey("Popup.Clan.Label_chest_locked", nextLevel);
         else
-            unlockText.SetKey(chest.level == 0 ? "Popup.Clan.Label_chest_locked" : "Popup.Clan.Label_chest_next_lvl", (chest.level + 1).ToString());
+            unlockText.SetKey("Popup.Clan.Label_chest_next_lvl", nextLevel);
     }
 
     private void ShowChest(int reached)

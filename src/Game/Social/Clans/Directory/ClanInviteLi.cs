@@ -27,10 +27,14 @@ public class ClanInviteLi : Component
         }
     }
 
-    public void showClanInfo() => PopupManager.Instance.Open(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = data.id });
+    public void showClanInfo() =>
+        PopupManager.Instance.Open(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = data.id });
 
     public void answer(bool accept) => Answer(data.id, accept);
 
-    public static void Answer(int clan, bool accept) => NetworkController.Instance?.doRequest("inviteToClanAction", "clans/inv_act",
-        new() { ["id"] = clan.ToString(), ["action"] = accept ? "accept" : "reject" });
+    public static void Answer(int clan, bool accept)
+    {
+        var form = new Dictionary<string, string> { ["id"] = clan.ToString(), ["action"] = accept ? "accept" : "reject" };
+        NetworkController.Instance?.doRequest("inviteToClanAction", "clans/inv_act", form);
+    }
 }

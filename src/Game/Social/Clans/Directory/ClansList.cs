@@ -34,7 +34,8 @@ public class ClansList : Component
             cell.Name = "Clan_" + clans[index].id;
             var row = cell.Get<ClansListLi>()!;
             row.data = clans[index];
-            row.onClickAction = () => PopupManager.Instance.Open(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = row.data.id });
+            row.onClickAction = () =>
+                PopupManager.Instance.Open(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = row.data.id });
         });
     }
 
@@ -69,6 +70,7 @@ public class ClansList : Component
         nameInput.Submitted.Add(_ => updateData());
         levelChoice?.Options = [.. AppSettings.clans.MinLevels().Select(static level => $"{level}")];
         levelChoice?.Changed.Add(_ => updateData());
+
         Toggle?[] toggles = [allowedSwitch, .. typeSwitches];
         foreach (var toggle in toggles)
         {
@@ -76,10 +78,15 @@ public class ClansList : Component
             toggle?.Changed.Add(_ => updateData());
         }
         Misc.setFlag(flagImage, country);
+
         this.ListenToAnswer("clansList", answer => Show(answer.Read<ClansListData>().clans_list));
         this.Listen<SimpleEventParam>("onFlagSelect", choice => SetCountry(choice.name));
         // Other screens use the same flag selection and event, so it only counts if it was opened from here.
-        this.Listen<PopupEventParam>("onPopupOpen", news => isChoosingCountry &= news is not { state: PopupStates.Close, popup.Name: nameof(FlagSelectPopup) });
+        this.Listen<PopupEventParam>("onPopupOpen", news =>
+        {
+            if (news is { state: PopupStates.Close, popup.Name: nameof(FlagSelectPopup) })
+                isChoosingCountry = false;
+        });
     }
 
     private void SetCountry(string code)

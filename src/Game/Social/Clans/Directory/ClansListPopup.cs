@@ -37,8 +37,10 @@ public class ClansListPopup : Popup
     /// <summary>Explains a benefit of clans: the chest or the shared energy.</summary>
     public void showHint(Node sender)
     {
-        var text = sender.Name == "ChestsInfo" ? "Popup.ClansList.Label_clan_chest_descr" : "Popup.ClansList.Label_energy_share_descr";
-        HintController.showHint(JsonLocalization.Localize(text), sender);
+        var key = sender.Name == "ChestsInfo"
+            ? "Popup.ClansList.Label_clan_chest_descr"
+            : "Popup.ClansList.Label_energy_share_descr";
+        HintController.showHint(JsonLocalization.Localize(key), sender);
     }
 
     private void ShowOldChest() => oldChest.Active = AppData.profileData.clan.chest.complete;

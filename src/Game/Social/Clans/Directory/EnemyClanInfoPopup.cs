@@ -38,8 +38,11 @@ public class EnemyClanInfoPopup : Popup
             OnUpdateData();
     }
 
-    public override void OnUpdateData() =>
-        networkController?.doRequest("clanInfoData", "clans/get_clan", new() { ["id"] = $"{popupData?.Get<EnemyClanInfoOpenData>()?.idClan}" });
+    public override void OnUpdateData()
+    {
+        var id = popupData?.Get<EnemyClanInfoOpenData>()?.idClan;
+        networkController?.doRequest("clanInfoData", "clans/get_clan", new() { ["id"] = $"{id}" });
+    }
 
     public void onJoinClick()
     {
@@ -53,12 +56,14 @@ public class EnemyClanInfoPopup : Popup
 
     private void Show(MyClanData data)
     {
-        (clan, hasAsked) = (data.clan, data.request);
+        clan = data.clan;
+        hasAsked = data.request;
         if (clan == null)
         {
             Close();
             return;
         }
+
         card.data = clan;
         var users = data.users ?? [];
         list.SetItems(users.Count, (cell, index) =>
@@ -90,14 +95,11 @@ public class EnemyClanInfoPopup : Popup
         var canJoin = hasNoClan && !clan.no_join && (isInvited || !hasAsked);
         buttonJoin.Active = canJoin && (isInvited || clan.type == "public");
         buttonRequest.Active = canJoin && !isInvited && clan.type == "request";
-        closedText.Node.Active = false;
-        if (hasNoClan && !buttonJoin.Active && !buttonRequest.Active)
-            ShowReason(clan.no_join ? "Popup.Clan.Label_takes_nobody" : hasAsked ? "Popup.Clan.Label_asked" : "Popup.Clan.Label_private");
-    }
 
-    private void ShowReason(string key)
-    {
-        closedText.Node.Active = true;
-        closedText.SetKey(key);
+        closedText.Node.Active = hasNoClan && !buttonJoin.Active && !buttonRequest.Active;
+        if (clan.no_join)
+            closedText.SetKey("Popup.Clan.Label_takes_nobody");
+        else
+            closedText.SetKey(hasAsked ? "Popup.Clan.Label_asked" : "Popup.Clan.Label_private");
     }
 }

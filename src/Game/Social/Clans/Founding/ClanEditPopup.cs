@@ -26,22 +26,19 @@ public class ClanEditPopup : Popup
         var given = popupData?.Get<ClanEditOpenData>()?.clanData;
         clanData = given?.Copy()
             ?? new() { icon = ClanIcon.CreateRandom(), region = AppData.profileData.profile.country };
-        (nameInput.Limit, descrInput.Limit) = (Const.NICK_MAX_LENGTH, MaxDescriptionLength);
+        nameInput.Limit = Const.NICK_MAX_LENGTH;
+        descrInput.Limit = MaxDescriptionLength;
         nameInput.Filter = descrInput.Filter = Misc.OnValidateInput;
         updatePopup();
 
         this.Listen<SimpleEventParam>("onClanIconChange", chosen => clanIcon.iconData = clanData.icon = chosen.name);
-        this.Listen<SimpleEventParam>("onFlagSelect", chosen => Misc.setFlag(flagImage, clanData.region = chosen.name));
-        this.ListenToAnswer("clanCreate", _ => OnFounded());
-        this.ListenToAnswer("clanEdit", _ =>
+        this.Listen<SimpleEventParam>("onFlagSelect", chosen =>
         {
-            // Members may have joined or left in the meantime, so only the edited fields are taken.
-            var clan = given?.Copy() ?? new();
-            (clan.descr, clan.type, clan.min_level, clan.icon, clan.region) =
-                (clanData.descr, clanData.type, clanData.min_level, clanData.icon, clanData.region);
-            EventManager.TriggerEvent("onClanDataChanged", new ClanDataEventParam { clanData = clan });
-            Close();
+            clanData.region = chosen.name;
+            Misc.setFlag(flagImage, chosen.name);
         });
+        this.ListenToAnswer("clanCreate", _ => OnFounded());
+        this.ListenToAnswer("clanEdit", _ => OnEdited(given?.Copy() ?? new()));
         CompleteLoad();
     }
 
@@ -55,14 +52,19 @@ public class ClanEditPopup : Popup
     public void setClanType(string clanType)
     {
         clanData.type = clanType;
-        (buttonPublic.selected, buttonRequest.selected, buttonPrivate.selected) =
-            (clanType == "public", clanType == "request", clanType == "private");
+        buttonPublic.selected = clanType == "public";
+        buttonRequest.selected = clanType == "request";
+        buttonPrivate.selected = clanType == "private";
     }
 
     public void iconSelect() => Open(PopupType.CLAN_ICON, new ClanIconOpenData { iconData = clanData.icon });
 
-    public void clanCreate() => networkController?.doRequest("clanCreate", "clans/create",
-        FillForm(new() { ["name"] = nameInput.Text }), spendResources: new() { coins = buttonCreate.Cost.Amount });
+    public void clanCreate()
+    {
+        var form = FillForm(new() { ["name"] = nameInput.Text });
+        var price = new BuyResourcesData { coins = buttonCreate.Cost.Amount };
+        networkController?.doRequest("clanCreate", "clans/create", form, spendResources: price);
+    }
 
     public void clanEdit() => networkController?.doRequest("clanEdit", "clans/edit", FillForm([]));
 
@@ -87,9 +89,27 @@ public class ClanEditPopup : Popup
     private Dictionary<string, string> FillForm(Dictionary<string, string> form)
     {
         clanData.descr = descrInput.Text;
-        (form["descr"], form["type"], form["min_level"]) = (clanData.descr, clanData.type, $"{clanData.min_level}");
-        (form["icon"], form["region"]) = (clanData.icon, clanData.region);
+        form["descr"] = clanData.descr;
+        form["type"] = clanData.type;
+        form["min_level"] = $"{clanData.min_level}";
+        form["icon"] = clanData.icon;
+        form["region"] = clanData.region;
         return form;
+    }
+
+    /// <summary>
+    /// Takes over only the edited fields, as members may have joined or left in the meantime.
+    /// </summary>
+    /// <param name="clan">A copy of the clan as it is now.</param>
+    private void OnEdited(ClanData clan)
+    {
+        clan.descr = clanData.descr;
+        clan.type = clanData.type;
+        clan.min_level = clanData.min_level;
+        clan.icon = clanData.icon;
+        clan.region = clanData.region;
+        EventManager.TriggerEvent("onClanDataChanged", new ClanDataEventParam { clanData = clan });
+        Close();
     }
 
     /// <summary>

@@ -43,7 +43,10 @@ public class ClanIconPopup : Popup
     public void groupSelect(string groupName)
     {
         currentGroup = groupName;
-        (buttonSign.selected, buttonPattern.selected, buttonColor.selected) = (groupName == "sign", groupName == "pattern", groupName == "color");
+        buttonSign.selected = groupName == "sign";
+        buttonPattern.selected = groupName == "pattern";
+        buttonColor.selected = groupName == "color";
+
         itemsContainer.DestroyChildren();
         foreach (var id in ListChoices())
         {
@@ -84,19 +87,28 @@ public class ClanIconPopup : Popup
         if (currentGroup == "color")
             return Enumerable.Range(0, Const.CLAN_ICON_COLORS_LIST.Length);
         var part = currentGroup == "sign" ? Const.CLAN_ICON_SIGN : Const.CLAN_ICON_PATTERN;
-        return Enumerable.Range(1, AppSettings.clans.clan_icon_parts[part]).Where(id => ClanIcon.FindPicture(part, $"{id}") != null);
+        return Enumerable.Range(1, AppSettings.clans.clan_icon_parts[part])
+            .Where(id => ClanIcon.FindPicture(part, $"{id}") != null);
     }
 
     /// <summary>The coat of arms with this choice in the open group.</summary>
     private string WithPart(int id)
     {
         var parts = iconData.Split(',');
-        if (currentGroup == "sign")
-            parts[Const.CLAN_ICON_SIGN] = $"{id}";
-        else if (currentGroup == "pattern")
-            parts[Const.CLAN_ICON_PATTERN] = $"{id}";
-        else
-            (parts[Const.CLAN_ICON_COLOR], parts[Const.CLAN_ICON_PATTERN_COLOR]) = (Const.CLAN_ICON_COLORS_LIST[id].colors[0], Const.CLAN_ICON_COLORS_LIST[id].colors[1]);
+        switch (currentGroup)
+        {
+            case "sign":
+                parts[Const.CLAN_ICON_SIGN] = $"{id}";
+                break;
+            case "pattern":
+                parts[Const.CLAN_ICON_PATTERN] = $"{id}";
+                break;
+            default:
+                var colors = Const.CLAN_ICON_COLORS_LIST[id].colors;
+                parts[Const.CLAN_ICON_COLOR] = colors[0];
+                parts[Const.CLAN_ICON_PATTERN_COLOR] = colors[1];
+                break;
+        }
         return string.Join(',', parts);
     }
 }

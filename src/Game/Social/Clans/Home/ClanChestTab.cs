@@ -19,7 +19,7 @@ public class ClanChestTab : Component
         timer.Node.Active = chest.state == "wait" && left <= DaySeconds;
         timer.updateTime(chest is { state: "wait", stamp: > 0 } ? Math.Max(1, left) : 0, () =>
         {
-            OwnClan.Change(static clan => (clan.chest.state, clan.chest.stamp) = ("inprogress", 0));
+            OwnClan.StartChestState("inprogress");
             onStart?.Invoke();
         });
     }

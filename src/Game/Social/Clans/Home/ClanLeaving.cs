@@ -7,9 +7,13 @@ internal static class ClanLeaving
     public static void AskToConfirm(int members)
     {
         if (AppData.profileData.clan.priv_lvl == OwnClan.Leader && members > 1)
+        {
             HintsController.Instance?.show(JsonLocalization.Localize("Popup.Clan.Error_leader_leave"));
-        else
-            PopupManager.Instance.Open(PopupType.CONFIRM, new ConfimOpenData(JsonLocalization.Localize("Popup.Clans.Confirm_leave"),
-                static () => NetworkController.Instance?.doRequest("clanLeave", "clans/leave")));
+            return;
+        }
+        var question = JsonLocalization.Localize("Popup.Clans.Confirm_leave");
+        PopupManager.Instance.Open(PopupType.CONFIRM, new ConfimOpenData(question, Leave));
     }
+
+    private static void Leave() => NetworkController.Instance?.doRequest("clanLeave", "clans/leave");
 }

@@ -48,11 +48,13 @@ public class ClanPopup : Popup
                 indexClanTabs = 1;
             ClearChatDot();
         };
+
         // A new member starts with the chat, where the others say welcome.
         if (popupData?.Get<ClanOpenData>() is { isOpenNew: true })
             indexClanTabs = 0;
         clanTabs.switchTo(indexClanTabs == 1 ? "MyClan" : clanTabs.first);
         mainTabs.SwitchToInitialTab();
+
         clanCard.onClickAction = membersPage.showClanInfoPopup;
         Node.FindBelow<ClanChestTab>()?.onStart = OnChestStarted;
         indicatorsManager?.setIndicatorState("clan", false);
@@ -101,8 +103,12 @@ public class ClanPopup : Popup
             Close(PopupType.CLANLIST);
             return;
         }
+
         myClanData = data;
-        (data.clan, data.users, data.messages) = (data.clan ?? new(), data.users ?? [], data.messages ?? []);
+        data.clan ??= new();
+        data.users ??= [];
+        data.messages ??= [];
+
         chatPage.energy_cms_ids = [.. data.energy_cms_ids];
         chatPage.energy_stamp = data.energy_stamp;
         chatPage.users = users;
@@ -133,7 +139,9 @@ public class ClanPopup : Popup
         // A new member may get messages about members before the answer with the clan.
         if (myClanData.clan == null)
             return;
-        (clan.online, clan.users, clan.power) = (users.Count(static user => user.online is [1, ..]), users.Count, users.Sum(static user => user.power));
+        clan.online = users.Count(static user => user.online is [1, ..]);
+        clan.users = users.Count;
+        clan.power = users.Sum(static user => user.power);
         ShowClan(clan);
     }
 

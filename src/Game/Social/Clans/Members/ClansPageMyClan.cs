@@ -51,16 +51,29 @@ public class ClansPageMyClan : Component
                     power = action.power,
                     online = [1, 0],
                 });
+                OnMembersChanged();
                 break;
-            case "leave" or "kick" when users.RemoveAll(user => user.id == (message.type == "kick" ? message.prf_id_to : message.prf_id)) > 0:
+            case "leave":
+                Remove(message.prf_id);
+                break;
+            case "kick":
+                Remove(message.prf_id_to);
                 break;
             case "priv_u" or "priv_d":
                 users.Find(user => user.id == message.prf_id_to)?.priv_lvl = action.priv_lvl;
                 Show();
-                return;
-            default:
-                return;
+                break;
         }
+    }
+
+    private void Remove(int id)
+    {
+        if (users.RemoveAll(user => user.id == id) > 0)
+            OnMembersChanged();
+    }
+
+    private void OnMembersChanged()
+    {
         Show();
         EventManager.TriggerEvent("onClanPlayersChanged");
     }

@@ -18,14 +18,16 @@ public class ClansPageTops : ClanTopsPage
 
     protected override void Load()
     {
-        var (type, area) = (topType == "Clans" ? "clan" : "players", topSubType == "World" ? "all" : "region");
+        var type = topType == "Clans" ? "clan" : "players";
+        var area = topSubType == "World" ? "all" : "region";
         NetworkController.Instance?.doRequest("topListData", "clans/clans_top", new() { ["type"] = $"{type}_{area}" });
     }
 
     private void Show(ClanTopData data)
     {
         var hasClans = data.list_clans.Count > 0;
-        (clansList.Node.Active, playersList.Node.Active) = (hasClans, !hasClans);
+        clansList.Node.Active = hasClans;
+        playersList.Node.Active = !hasClans;
         if (hasClans)
         {
             clansList.myPlace = -1;

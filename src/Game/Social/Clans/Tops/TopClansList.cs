@@ -23,7 +23,8 @@ public class TopClansList : TopList<ClanListTr>
             _list = value;
             for (var i = 0; i < value.Count; i++)
                 value[i].idx = i + 1;
-            ShowRows(value.Count, value.FindIndex(static clan => clan.id == AppData.profileData.clan.id), (row, index) => row.clanData = list[index]);
+            var ownIndex = value.FindIndex(static clan => clan.id == AppData.profileData.clan.id);
+            ShowRows(value.Count, ownIndex, (row, index) => row.clanData = list[index]);
         }
     }
 }

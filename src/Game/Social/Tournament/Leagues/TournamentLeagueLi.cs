@@ -40,10 +40,14 @@ public class TournamentLeagueLi : Component
         switchSave.Active = league == AppSettings.tournament2.tour2_agressive_league && league <= season.league;
         foreach (var award in data.jump_award.Split(',', StringSplitOptions.RemoveEmptyEntries))
             awardTemplate.Create<ValuePad>(awardsContainer)!.stringData = award;
-        if (progressBar == null)
-            return;
-        Misc.setLeagueProgress(progressBar, season.rating, league);
-        var missing = Misc.getTournamentLeagueMaxRating(league) - season.rating;
+        if (progressBar != null)
+            ShowProgress(league, season.rating);
+    }
+
+    private void ShowProgress(int league, int rating)
+    {
+        Misc.setLeagueProgress(progressBar, rating, league);
+        var missing = Misc.getTournamentLeagueMaxRating(league) - rating;
         missingText?.Text = missing > 0 ? JsonLocalization.Localize("Popup.Tournament.Label_cups_missing", missing) : "";
         face?.skin = AppData.profileData.profile.skin;
     }

@@ -33,6 +33,7 @@ public class TournamentNewLeaguePopup : Popup
         leagueValueText.Text = JsonLocalization.Localize($"Tournament.League_{opened.league}");
         awardsContainer.DestroyChildren();
         StatDevToDev.CustomEvent("LeagueUp", opened.league);
+
         if (Misc.getTournamentLeagueData(opened.league, division: false) is not { } league)
             return;
         leagueValueText.Color = Misc.GetLeagueColor(league.name);

@@ -30,9 +30,11 @@ public class TournamentPageLeagues : Component
         currentLeague = null;
         for (var league = AppSettings.tournament2_leagues.items.Count; league > 0; league--)
         {
-            var row = (league == season.league ? currentTemplate : leagueTemplate).Create<TournamentLeagueLi>(itemsContainer)!;
+            var isCurrent = league == season.league;
+            var template = isCurrent ? currentTemplate : leagueTemplate;
+            var row = template.Create<TournamentLeagueLi>(itemsContainer)!;
             row.Show(league, season);
-            if (league == season.league)
+            if (isCurrent)
                 currentLeague = row;
         }
         ScrollToLeague();

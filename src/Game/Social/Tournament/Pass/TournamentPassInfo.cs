@@ -30,7 +30,9 @@ public class TournamentPassInfo : Component
             if (totalAwardsContainer != null)
                 TournamentFinalPassAward.Fill(totalAwardsContainer, awardTemplate, later);
             totalAwardsPanel?.Active = later.Count > 0;
-            awardsDescrText.SetKey("Popup.PassInfo.Label_level_awads", SeasonTrack.LevelWithPass(value).ToString(CultureInfo.InvariantCulture));
+
+            var newLevel = SeasonTrack.LevelWithPass(value).ToString(CultureInfo.InvariantCulture);
+            awardsDescrText.SetKey("Popup.PassInfo.Label_level_awads", newLevel);
         }
     }
 }

@@ -9,12 +9,18 @@ public class TournamentPassInfoPopup : Popup
 
     /// <param name="level">The player's level in the season.</param>
     /// <param name="previous">True for the pass of the last season.</param>
-    public static void Show(int level, bool previous) =>
-        PopupManager.Instance.Open(PopupType.TOURNAMENT_PASS_INFO, new TournamentPassInfoOpenData { season_level = level, prevSeason = previous });
+    public static void Show(int level, bool previous)
+    {
+        var pass = new TournamentPassInfoOpenData { season_level = level, prevSeason = previous };
+        PopupManager.Instance.Open(PopupType.TOURNAMENT_PASS_INFO, pass);
+    }
 
     /// <summary>Requests the pass. All screens that offer it listen to the answer.</summary>
-    public static void Activate(bool previous) =>
-        networkController?.doRequest("tournamentSeasonPassData", "tournament2/season_pass_buy", previous ? new() { ["prev"] = "1" } : null);
+    public static void Activate(bool previous)
+    {
+        Dictionary<string, string>? form = previous ? new() { ["prev"] = "1" } : null;
+        networkController?.doRequest("tournamentSeasonPassData", "tournament2/season_pass_buy", form);
+    }
 
     public override void OnLoad()
     {

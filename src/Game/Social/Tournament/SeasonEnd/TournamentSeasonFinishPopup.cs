@@ -47,9 +47,11 @@ public class TournamentSeasonFinishPopup : Popup
         leagueNameText.Text = LeagueName(Season.prev_league);
         cupsText.Text = Misc.AmountText(Season.prev_rating);
         levelText.setValue(Number(Season.prev_season_level));
+
         var awards = SeasonTrack.SumAvailableAwards(Season, previous: true);
         waitingPanel.Active = awards.Count > 0;
         TournamentFinalPassAward.Fill(waiting, awardTemplate, awards);
+
         nextLeagueIcon.league = Season.league;
         nextSeasonText.setValue(LeagueName(Season.league));
         fallText.Node.Active = Season.league < Season.prev_league;

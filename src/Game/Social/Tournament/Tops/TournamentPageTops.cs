@@ -28,7 +28,11 @@ public class TournamentPageTops : Component
 
     protected override void OnCreate()
     {
-        seasonChoice.Options = [JsonLocalization.Localize("Popup.Tournament.Label_this_season"), JsonLocalization.Localize("Popup.Tournament.Label_last_season")];
+        seasonChoice.Options =
+        [
+            JsonLocalization.Localize("Popup.Tournament.Label_this_season"),
+            JsonLocalization.Localize("Popup.Tournament.Label_last_season"),
+        ];
         namePanel.Node.Active = false;
         this.Listen<Tournament2Data>(_ => time_exp = OwnTournament.SeasonSecondsLeft, lastNotify: true);
         this.ListenToAnswer("tournamentTopListData", answer => Show(answer.Read<TournamentTopData>()));
@@ -51,13 +55,15 @@ public class TournamentPageTops : Component
         if (areaTabs.current.Length == 0 || !IsWorking)
             return;
         var area = areaTabs.current == "World" ? "all" : "region";
-        NetworkController.Instance?.doRequest("tournamentTopListData", "tournament2/season_top", new() { ["type"] = area + (topEventType == 1 ? "_prev" : "") });
+        var type = topEventType == 1 ? area + "_prev" : area;
+        NetworkController.Instance?.doRequest("tournamentTopListData", "tournament2/season_top", new() { ["type"] = type });
     }
 
     private void Show(TournamentTopData top)
     {
         isLoaded = true;
-        (list.own, list.players) = (top.own, top.list ?? []);
+        list.own = top.own;
+        list.players = top.list ?? [];
         gloryItem.Node.Active = namePanel.Node.Active = list.players.Count > 0;
         if (list.players is not [var winner, ..])
             return;
@@ -83,7 +89,8 @@ public class SeasonTopList : TopList<SeasonTopRow>
             for (var i = 0; i < value.Count; i++)
                 value[i].idx = i + 1;
             myRowPanel?.Active = false;
-            ShowRows(value.Count, value.FindIndex(static player => player.id == AppData.myId), (row, index) => row.Show(value[index]));
+            var ownIndex = value.FindIndex(static player => player.id == AppData.myId);
+            ShowRows(value.Count, ownIndex, (row, index) => row.Show(value[index]));
             if (own != null)
                 ShowPinnedRow(row => row.Show(own));
         }

@@ -11,23 +11,34 @@ public class TourResult : RankRow
     /// <summary>Sparks, shown if the tour brought cups.</summary>
     public Node party = null!;
 
+    private static TournamentData Tour => OwnTournament.Summary;
+
+    private static int Cups => OwnTournament.CupsOf(Tour.place, Tour.wins);
+
     public void Show()
     {
-        var (rank, wins) = (OwnTournament.Summary.place, OwnTournament.Summary.wins);
-        var cups = OwnTournament.CupsOf(rank, wins);
-        place = rank.ToString();
-        titleText.Text = JsonLocalization.Localize("Popup.Tournament.Label_finish_place", rank);
-        (cupsText.Text, medalsText.Text) = (OwnTournament.ToSignedText(cups), OwnTournament.ToSignedText(wins));
+        var cups = Cups;
+        place = Tour.place.ToString();
+        titleText.Text = JsonLocalization.Localize("Popup.Tournament.Label_finish_place", Tour.place);
+        cupsText.Text = OwnTournament.ToSignedText(cups);
+        medalsText.Text = OwnTournament.ToSignedText(Tour.wins);
         party.Active = cups > 0;
-        takeText.Text = JsonLocalization.Localize(cups + wins > 0 ? "Popup.Tournament.Button_take" : "Popup.Tournament.Button_on");
+        var hasReward = cups + Tour.wins > 0;
+        takeText.Text = JsonLocalization.Localize(hasReward ? "Popup.Tournament.Button_take" : "Popup.Tournament.Button_on");
     }
 
-    public void onContinueClick() => NetworkController.Instance?.doRequest("tournamentFinishAwardData", "tournament2/take_award");
+    public void onContinueClick() =>
+        NetworkController.Instance?.doRequest("tournamentFinishAwardData", "tournament2/take_award");
 
     protected override void OnStart()
     {
-        var (rank, wins) = (OwnTournament.Summary.place, OwnTournament.Summary.wins);
-        GuideController.Instance?.doGuide(PopupManager.Instance.GetPopup(PopupType.TOURNAMENT)?.GetPopupConfig(),
-            rank == 1 ? "tournament_place_1" : OwnTournament.CupsOf(rank, wins) <= 0 ? "tournament_cups_0" : "tournament_place_2");
+        var screen = PopupManager.Instance.GetPopup(PopupType.TOURNAMENT);
+        var lesson = Tour.place switch
+        {
+            1 => "tournament_place_1",
+            _ when Cups > 0 => "tournament_place_2",
+            _ => "tournament_cups_0",
+        };
+        GuideController.Instance?.doGuide(screen?.GetPopupConfig(), lesson);
     }
 }

@@ -31,20 +31,33 @@ public class TourStanding : RankRow
         timerItem.updateTime(OwnTournament.TourSecondsLeft, onTimeOver);
         if (index < 0)
             return;
-        var (me, rank) = (Group[index], index + 1);
+
+        var rank = index + 1;
         place = rank.ToString();
-        cupsText.Text = OwnTournament.ToSignedText(OwnTournament.CupsOf(rank, me.wins));
+        cupsText.Text = OwnTournament.ToSignedText(OwnTournament.CupsOf(rank, Group[index].wins));
         ShowRankChange(rank);
         ShowCupsByRank(rank);
 
-        if (Group.ElementAtOrDefault(index == 0 ? 1 : index - 1) is not { } next)
+        var isLeader = index == 0;
+        if (Group.ElementAtOrDefault(isLeader ? 1 : index - 1) is not { } next)
             return;
-        nextTitle.Text = JsonLocalization.Localize(index == 0 ? "Popup.Tournament.Label_behind" : "Popup.Tournament.Label_ahead");
-        (nextName.Text, nextWins.Text) = (next.nick, next.wins.ToString());
+        nextTitle.Text = JsonLocalization.Localize(isLeader ? "Popup.Tournament.Label_behind" : "Popup.Tournament.Label_ahead");
+        nextName.Text = next.nick;
+        nextWins.Text = next.wins.ToString();
+        nextText.Text = isLeader
+            ? JsonLocalization.Localize("Popup.Tournament.Label_lead", Group[index].wins - next.wins)
+            : GetChaseText(Group[index], rank, next);
+    }
+
+    /// <summary>The rank that one more win brings, or else the number of wins needed to overtake the next player.</summary>
+    private static string GetChaseText(TournamentDataItem me, int rank, TournamentDataItem next)
+    {
         var reached = OwnTournament.RankAfterWin;
-        nextText.Text = index == 0 ? JsonLocalization.Localize("Popup.Tournament.Label_lead", me.wins - next.wins)
-            : reached < rank ? JsonLocalization.Localize("Popup.Tournament.Label_one_more", reached)
-            : JsonLocalization.Localize("Popup.Tournament.Label_to_pass", next.wins - me.wins + (next.id > me.id ? 1 : 0));
+        if (reached < rank)
+            return JsonLocalization.Localize("Popup.Tournament.Label_one_more", reached);
+        // With the same number of wins, the player with the higher id comes first.
+        var needed = next.id > me.id ? next.wins + 1 : next.wins;
+        return JsonLocalization.Localize("Popup.Tournament.Label_to_pass", needed - me.wins);
     }
 
     private void ShowRankChange(int rank)
@@ -60,14 +73,16 @@ public class TourStanding : RankRow
     /// <summary>Each row of the settings is for the ranks up to the next row.</summary>
     private void ShowCupsByRank(int rank)
     {
-        var (rows, bonus) = (AppSettings.tournament2.tour2_rating_by_place, OwnTournament.CupsBonus);
+        var rows = AppSettings.tournament2.tour2_rating_by_place;
+        var bonus = OwnTournament.CupsBonus;
         ratingPlacesContainer.DestroyChildren();
         for (var i = 0; i < rows.Count; i++)
         {
             var first = int.Parse(rows[i].place);
             var last = i + 1 < rows.Count ? int.Parse(rows[i + 1].place) - 1 : AppSettings.tournament2.tour2_max_players;
             var row = ratingPlaceTemplate.Create<TournamentPlaceAwardInfo>(ratingPlacesContainer)!;
-            (row.place, row.cups) = (last > first ? $"{first}-{last}" : $"{first}", $"{bonus + int.Parse(rows[i].rating)}");
+            row.place = last > first ? $"{first}-{last}" : $"{first}";
+            row.cups = $"{bonus + int.Parse(rows[i].rating)}";
             row.color = rows[i].color;
             row.ownMark.Active = rank >= first && rank <= last;
         }

@@ -30,13 +30,34 @@ public class TournamentOpponentsPage : Component
     /// <summary>Scrolls here, as the rows have no positions before the page is shown.</summary>
     protected override void OnEnable() => ScrollToOwnRow(immediately: true);
 
-    /// <summary>Keeps the rows and changes their contents, so that an update doesn't interrupt a tap.</summary>
     private void updateData()
     {
         var group = OwnTournament.Data.ulist;
         if (group.Count == 0)
             return;
-        for (var i = rows.Count; i < group.Count; i++)
+
+        ShowRows(group);
+        var index = group.FindIndex(static member => member.id == AppData.myId);
+        ownRow = index < 0 ? null : rows[index];
+        if (ownRow != null)
+            pinnedRow.Show(group[index], index + 1);
+
+        standing.Node.Active = !OwnTournament.IsTourOver;
+        result.Node.Active = OwnTournament.IsTourOver;
+        if (OwnTournament.IsTourOver)
+            result.Show();
+        else
+            standing.Show(index);
+
+        if (ownRank != index + 1)
+            ScrollToOwnRow(immediately: ownRank == 0);
+        ownRank = index + 1;
+    }
+
+    /// <summary>Keeps the rows and changes their contents, so that an update doesn't interrupt a tap.</summary>
+    private void ShowRows(List<TournamentDataItem> group)
+    {
+        while (rows.Count < group.Count)
             rows.Add(playerRowTemplate.Create<TournamentPlayerTr>(playersContainer)!);
         for (var i = 0; i < rows.Count; i++)
         {
@@ -44,19 +65,6 @@ public class TournamentOpponentsPage : Component
             if (i < group.Count)
                 rows[i].Show(group[i], i + 1);
         }
-        var index = group.FindIndex(static member => member.id == AppData.myId);
-        ownRow = index < 0 ? null : rows[index];
-        if (ownRow != null)
-            pinnedRow.Show(group[index], index + 1);
-        standing.Node.Active = !OwnTournament.IsTourOver;
-        result.Node.Active = OwnTournament.IsTourOver;
-        if (OwnTournament.IsTourOver)
-            result.Show();
-        else
-            standing.Show(index);
-        if (ownRank != index + 1)
-            ScrollToOwnRow(immediately: ownRank == 0);
-        ownRank = index + 1;
     }
 
     private void ScrollToOwnRow(bool immediately)
@@ -74,8 +82,11 @@ public class TournamentOpponentsPage : Component
     {
         if (ownRow is not { } row || list.Content is not { } content)
             return;
-        var top = content.Height * (1 - content.PivotY) - content.FromWorld(row.Node.WorldPosition).Y - row.Node.Height / 2 - list.Offset;
-        var (isAbove, isBelow) = (top < 0, top + row.Node.Height > list.Node.Height);
+        // Distances from the top of the content, then of the visible part.
+        var center = content.Height * (1 - content.PivotY) - content.FromWorld(row.Node.WorldPosition).Y;
+        var top = center - row.Node.Height / 2 - list.Offset;
+        var isAbove = top < 0;
+        var isBelow = top + row.Node.Height > list.Node.Height;
         pinnedRow.Node.Active = isAbove || isBelow;
         pinnedRow.Node.Top = isAbove ? 8 : null;
         pinnedRow.Node.Bottom = isAbove ? null : 8;

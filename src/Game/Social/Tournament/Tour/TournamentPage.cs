@@ -27,8 +27,7 @@ public class TournamentPage : Component
 
     public void onBattleClick() => NetworkController.Instance?.doRequest("joinTournamentData", "tournament2/join_tour");
 
-    public void onShowPassInfoClick() =>
-        PopupManager.Instance.Open(PopupType.TOURNAMENT_PASS_INFO, new TournamentPassInfoOpenData { season_level = Data.season_level });
+    public void onShowPassInfoClick() => TournamentPassInfoPopup.Show(Data.season_level, previous: false);
 
     protected override void OnCreate()
     {
@@ -40,20 +39,27 @@ public class TournamentPage : Component
 
     private void updateAwards()
     {
-        var isLast = Data.league >= AppSettings.tournament2_leagues.items.Count;
-        leagueIcon.league = Data.league;
-        if (!isLast)
-            nextLeagueIcon.league = Data.league + 1;
-        leagueName.Text = JsonLocalization.Localize($"Tournament.League_{Data.league}");
-        Misc.setLeagueProgress(leagueProgressBar, Data.rating, Data.league);
-        lastLeagueValueText.Text = Data.rating.ToString();
-        (switchProgressBar.Active, switchLastLeague.Active) = (!isLast, isLast);
-        (switchPassActive.Active, switchPassNotActive.Active) = (Data.season_pass == 1, Data.season_pass != 1);
+        ShowLeague();
+        switchPassActive.Active = Data.season_pass == 1;
+        switchPassNotActive.Active = Data.season_pass != 1;
         seasonName.Text = JsonLocalization.Localize("Popup.Tournament.Label_season", Data.season);
         seasonTimer.updateTime(OwnTournament.SeasonSecondsLeft);
         seasonLevel.Text = Data.season_level.ToString();
         Misc.setProgress(medalsBar, Data.season_medals, AppSettings.tournament2.tour2_sr_level_medals_limit);
         // Levels above the last one fill the bank instead.
         nextAward.awardItem = SeasonTrack.FindAward(Data.season_level + 1, pass: false) ?? new() { type = "coin_bank" };
+    }
+
+    private void ShowLeague()
+    {
+        var isLast = Data.league >= AppSettings.tournament2_leagues.items.Count;
+        leagueIcon.league = Data.league;
+        if (!isLast)
+            nextLeagueIcon.league = Data.league + 1;
+        leagueName.Text = JsonLocalization.Localize($"Tournament.League_{Data.league}");
+        switchProgressBar.Active = !isLast;
+        Misc.setLeagueProgress(leagueProgressBar, Data.rating, Data.league);
+        switchLastLeague.Active = isLast;
+        lastLeagueValueText.Text = Data.rating.ToString();
     }
 }

@@ -17,21 +17,31 @@ public class TournamentPlayerTr : RankRow
 
     public void Show(TournamentDataItem member, int rank)
     {
-        (id, place) = (member.id, rank.ToString());
+        id = member.id;
         Node.Name = $"Player_{id}";
-        (playerNamePanel.playerName, playerNamePanel.playerCountry) = (member.nick, member.country);
+        place = rank.ToString();
+        winsText.Text = member.wins.ToString();
+
+        playerNamePanel.playerName = member.nick;
+        playerNamePanel.playerCountry = member.country;
         playerNamePanel.showClan = member.cln_id > 0;
         if (member.cln_id > 0)
-            (playerNamePanel.clanName, playerNamePanel.clanIcon!.iconData) = (member.cln_name, member.cln_icon);
-        winsText.Text = member.wins.ToString();
+        {
+            playerNamePanel.clanName = member.cln_name;
+            playerNamePanel.clanIcon!.iconData = member.cln_icon;
+        }
+
         var isOpponent = id != AppData.myId && OwnTournament.TourSecondsLeft > 0;
         buttonAttack.Active = isOpponent && member.can_play;
         beatenMark.Active = isOpponent && !member.can_play;
         ownMark?.Active = id == AppData.myId;
     }
 
-    public void onAttackClick() =>
-        PopupManager.Instance.Open(PopupType.DUEL, new DuelOpenData { idPlayer = id, typeDuel = DuelOpenData.TypeDuel.tournament2 });
+    public void onAttackClick()
+    {
+        var duel = new DuelOpenData { idPlayer = id, typeDuel = DuelOpenData.TypeDuel.tournament2 };
+        PopupManager.Instance.Open(PopupType.DUEL, duel);
+    }
 
     public void showProfile() => Misc.showProfile(id);
 }

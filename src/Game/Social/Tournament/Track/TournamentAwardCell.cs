@@ -32,19 +32,14 @@ public class TournamentAwardCell : Component
 
     public void Show(int level, TrackProgress progress, bool previous)
     {
-        (season_level, prevSeason) = (progress.Level, previous);
+        season_level = progress.Level;
+        prevSeason = previous;
         awardItem = SeasonTrack.FindAward(level, isPremium, previous) ?? new();
         awardImage.data = new() { type = awardItem.type, value = awardItem.value };
         awardName.data = awardImage.data;
         buttonInfo.Active = awardItem.type is "premium" or "chest";
-
-        var isLocked = isPremium && !progress.HasPass;
-        lockSign.Active = isLocked;
-        changeAwardSate(isLocked
-            ? level == progress.Level ? TournamentAwardStates.ShowBuyPremiumButton : TournamentAwardStates.Complete
-            : progress.IsTaken(level, isPremium) ? TournamentAwardStates.Complete
-            : level <= progress.Level ? TournamentAwardStates.Current
-            : TournamentAwardStates.Normal);
+        lockSign.Active = isPremium && !progress.HasPass;
+        changeAwardSate(GetState(level, progress));
     }
 
     public void onTakeAwardClick()
@@ -56,6 +51,15 @@ public class TournamentAwardCell : Component
     }
 
     public void onBuyPassClick() => TournamentPassInfoPopup.Show(season_level, prevSeason);
+
+    private TournamentAwardStates GetState(int level, TrackProgress progress)
+    {
+        if (lockSign.Active)
+            return level == progress.Level ? TournamentAwardStates.ShowBuyPremiumButton : TournamentAwardStates.Complete;
+        if (progress.IsTaken(level, isPremium))
+            return TournamentAwardStates.Complete;
+        return level <= progress.Level ? TournamentAwardStates.Current : TournamentAwardStates.Normal;
+    }
 
     private void changeAwardSate(TournamentAwardStates state)
     {

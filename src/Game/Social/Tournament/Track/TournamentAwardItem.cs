@@ -19,9 +19,12 @@ public class TournamentAwardItem : Component
         prevSeason = previous;
         Node.Name = $"Level_{level}";
         awardNumber.numberValue = level;
-        awardNumber.state = level == progress.Level ? TournamentAwardStates.Current
-            : level < progress.Level ? TournamentAwardStates.Complete
-            : TournamentAwardStates.Normal;
+        awardNumber.state = level.CompareTo(progress.Level) switch
+        {
+            < 0 => TournamentAwardStates.Complete,
+            0 => TournamentAwardStates.Current,
+            > 0 => TournamentAwardStates.Normal,
+        };
         way.Show(level, progress);
         skipButton.Node.Active = level == progress.Level + 1;
         skipButton.setPrice("ruby", Price);
@@ -29,15 +32,21 @@ public class TournamentAwardItem : Component
         awardPremium.Show(level, progress, previous);
     }
 
-    public void onBuyLevelClick() => PopupManager.Instance.Open(PopupType.CONFIRM, new ConfimOpenData(
-        JsonLocalization.Localize("Popup.Tournament.Label_buy_level_confirm"), doBuyLevel, priceRuby: Price,
-        title: JsonLocalization.Localize("Popup.Tournament.Label_buy_level_confirm_title")));
+    public void onBuyLevelClick()
+    {
+        var title = JsonLocalization.Localize("Popup.Tournament.Label_buy_level_confirm_title");
+        var question = JsonLocalization.Localize("Popup.Tournament.Label_buy_level_confirm");
+        PopupManager.Instance.Open(
+            PopupType.CONFIRM, new ConfimOpenData(question, doBuyLevel, priceRuby: Price, title: title));
+    }
 
     private void doBuyLevel()
     {
         // The season may have ended before the player confirmed.
-        if (Exists)
-            NetworkController.Instance?.doRequest("tournamentSkipLevelData", "tournament2/skip_level", prevSeason ? new() { ["prev"] = "1" } : null,
-            spendResources: new() { ruby = Price });
+        if (!Exists)
+            return;
+        Dictionary<string, string>? form = prevSeason ? new() { ["prev"] = "1" } : null;
+        NetworkController.Instance?.doRequest(
+            "tournamentSkipLevelData", "tournament2/skip_level", form, spendResources: new() { ruby = Price });
     }
 }

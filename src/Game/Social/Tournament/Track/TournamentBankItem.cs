@@ -27,24 +27,37 @@ public class TournamentBankItem : Component
 
     public void Show(TrackProgress progress, bool previous)
     {
-        (level, prevSeason) = (progress.Level, previous);
-        var (bank, isTaken) = (SeasonTrack.BankCoinsAt(level), OwnTournament.Data.prev_coins_bank > 0);
+        level = progress.Level;
+        prevSeason = previous;
+        var bank = SeasonTrack.BankCoinsAt(level);
         way.Show(Math.Max(level, Settings.tour2_sr_max_level) + 1, progress);
         valuePad.value = $"{Math.Max(0, bank)}";
-        descrText.Text = bank > 0
-            ? JsonLocalization.Localize("Popup.Tournament.Label_coins_bank_descr", Settings.tour2_sr_level_medals_limit, Settings.tour2_sr_coins_bank_lvl_amount)
-            : JsonLocalization.Localize("Popup.Tournament.Label_coins_empty_bank_descr", Settings.tour2_sr_max_level, Settings.tour2_sr_level_medals_limit, Settings.tour2_sr_coins_bank_lvl_amount);
-        limitText.Text = JsonLocalization.Localize("Popup.Tournament.Label_coins_bank_limit_descr", Misc.AmountText(SeasonTrack.MaxBankCoins));
+        descrText.Text = GetDescription(bank);
+        limitText.Text = JsonLocalization.Localize(
+            "Popup.Tournament.Label_coins_bank_limit_descr", Misc.AmountText(SeasonTrack.MaxBankCoins));
         timerPanel.Active = !previous;
         timerItem.updateTime(previous ? 0 : OwnTournament.SeasonSecondsLeft);
 
+        var isTaken = OwnTournament.Data.prev_coins_bank > 0;
         switchFooterNormal.Active = !progress.HasPass;
         switchFooterActive.Active = progress.HasPass && bank == 0;
         switchFooterFinish.Active = previous && progress.HasPass && bank > 0 && !isTaken;
         switchFooterCollected.Active = previous && progress.HasPass && bank > 0 && isTaken;
     }
 
-    public void onGetBankClick() => NetworkController.Instance?.doRequest("tournamentCollectBankData", "tournament2/collect_coins_bank");
+    public void onGetBankClick() =>
+        NetworkController.Instance?.doRequest("tournamentCollectBankData", "tournament2/collect_coins_bank");
 
     public void onActivateClick() => TournamentPassInfoPopup.Show(level, prevSeason);
+
+    /// <summary>Says how many medals add how many coins, and for an empty bank also from which level on.</summary>
+    private static string GetDescription(int bank)
+    {
+        var medals = Settings.tour2_sr_level_medals_limit;
+        var coins = Settings.tour2_sr_coins_bank_lvl_amount;
+        return bank > 0
+            ? JsonLocalization.Localize("Popup.Tournament.Label_coins_bank_descr", medals, coins)
+            : JsonLocalization.Localize(
+                "Popup.Tournament.Label_coins_empty_bank_descr", Settings.tour2_sr_max_level, medals, coins);
+    }
 }

@@ -82,6 +82,7 @@ public class TournamentPageAwards : Component
             return;
         var isFirst = centeredLevel < 0;
         centeredLevel = level;
-        Run(steps => Misc.scrollToItem(steps, track, level > levels.Count ? bankItem.Node : levels[Math.Max(level, 1) - 1].Node, setimmediately: isFirst));
+        var target = level > levels.Count ? bankItem.Node : levels[Math.Max(level, 1) - 1].Node;
+        Run(steps => Misc.scrollToItem(steps, track, target, setimmediately: isFirst));
     }
 }

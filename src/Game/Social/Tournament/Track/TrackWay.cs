@@ -15,8 +15,10 @@ public class TrackWay : Component
     {
         var medals = (float)progress.Medals / Math.Max(1, AppSettings.tournament2.tour2_sr_level_medals_limit);
         var share = HiddenShare + (1 - 2 * HiddenShare) * Math.Min(1, medals);
-        player.Active = level == progress.Level + 1;
+        var isReached = level <= progress.Level;
+        var isNext = level == progress.Level + 1;
+        player.Active = isNext;
         player.Left = new Length(100 * share, Percent: true);
-        Misc.SetFill(bar, level <= progress.Level ? 1 : player.Active ? share : 0);
+        Misc.SetFill(bar, isReached ? 1 : isNext ? share : 0);
     }
 }
