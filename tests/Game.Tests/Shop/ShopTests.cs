@@ -95,7 +95,9 @@ public sealed class ShopTests : PlayTest
         var quest = shop.Node.FindBelow<ShopAdsQuestLi>()!;
         AwaitAnswer(() => Tap(quest.buttonShow), "questViewAds");
         Frames(3);
+        Assert.True(IndicatorsManager.Instance!.getIndicatorState("quests"));
         Buy(quest.buttonCollect, "questReward");
+        Assert.False(IndicatorsManager.Instance.getIndicatorState("quests"));
         Assert.Equal(LoadProfile().profile.coins, AppData.coins);
         Assert.True(AppData.coins > coins);
         AwaitAnswer(() => Tap(shop.Node.FindBelow<ShopAdsRerollLi>()!.Node.Find("ButtonShow")!), "getFreeReroll");

@@ -6,7 +6,12 @@ internal static class QuestAnswers
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
     {
         ["questReward"] = static answer =>
-            LateReveal.Open(ItemScreen.CollectAllAwards(answer.Read<QuestRewardData>(), "Quests", "Reward"), FlyingAwards.FlightSeconds),
+        {
+            // The server names the red dot again if another reward waits.
+            if (!answer.Read<UpdateIndicatorsData>().indicator.Contains("quests"))
+                IndicatorsManager.Instance?.setIndicatorState("quests", false);
+            LateReveal.Open(ItemScreen.CollectAllAwards(answer.Read<QuestRewardData>(), "Quests", "Reward"), FlyingAwards.FlightSeconds);
+        },
         ["questViewAds"] = static answer => ItemScreen.Reveal(answer.Read<QuestAdsViewData>(), "Quest ads view", "Award"),
     };
 }

@@ -64,6 +64,7 @@ public partial class QuestsController : Popup
         }
         UpdateSwitches();
         ShowMeta();
+        UpdateDot();
     }
 
     /// <summary>Quests that can be collected come first, but the one for watching a video is always at the top.</summary>
