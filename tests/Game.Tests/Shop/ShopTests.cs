@@ -107,6 +107,18 @@ public sealed class ShopTests : PlayTest
     }
 
     [Fact]
+    public void A_chest_counts_for_the_quests_that_the_shop_covers()
+    {
+        StartServer(static _ => { }, ("quests.json", "items", """[{ "id": 2, "keyword": "chest_open", "level": 1, "limit": 1 }]"""));
+        var quests = Open<QuestsController>(PopupType.QUESTS);
+        var shop = OpenTab("Chests");
+        Buy(shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!.freeButton, "chestData");
+        shop.closePopup();
+        Until(() => quests.Node.IsShown, 1 / 60.0);
+        Assert.True(quests.Node.Find("quest_2")!.Get<QuestRow>()!.collectButton.Node.Active);
+    }
+
+    [Fact]
     public void Midnight_brings_new_videos_to_a_player_in_the_shop()
     {
         StartServer(static player => player.Level = 30, ("global.json", "workshop_reroll_ads_limit", "1"));

@@ -33,6 +33,12 @@ public partial class QuestsController : Popup
         });
         this.ListenToAnswer("questReward", answer => onQuestRewardCollected(answer.Read<QuestRewardData>(), answer.SentNumber("id")));
         this.ListenToAnswer("questViewAds", answer => onViewAdsCollected(answer.Read<QuestAdsViewData>(), answer.SentNumber("id")));
+        // From the shop, which can be opened above this screen.
+        this.ListenToAnswer("chestData", answer =>
+        {
+            if (answer.Read<Chest>().chest_items is { Count: > 0 })
+                AdvanceChestQuest();
+        });
         RequestData();
     }
 
