@@ -161,13 +161,15 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         var answer = handle?.Invoke(request) is { } record ? Json.Write(record) : "{}";
         if (player.Deeds.HasNews)
             DailyTop.SaveScores(store, player);
-        if (player.Quests.HasNews)
+        var questStates = player.Quests.States;
+        if (questStates != session.QuestStates && player.Quests.HasRewards)
             request.RedDots.Add("quests");
         if (request.RedDots.Count > 0)
             answer = AddRedDots(answer, request.RedDots);
         // The registered changes were made in the player's record, so they are saved together with it.
         if (store.Commit(raw.IdempotencyKey != "" ? new SavedAnswer(player.Id, raw.IdempotencyKey, answer) : null).Contains(player))
             session.DeferredChanges.Clear();
+        session.QuestStates = questStates;
         session.DeferredChanges.AddRange(request.DeferredChanges.Select(change => (raw.IdempotencyKey, change)));
         return answer;
     }

@@ -6,6 +6,12 @@ internal sealed class Session(int player)
     public int Player => player;
 
     /// <summary>
+    /// <see cref="DailyQuests.States"/> at the last answer. If they have changed since, in whatever way, the game's red dot is
+    /// brought up to date.
+    /// </summary>
+    public string QuestStates { get; set; } = "";
+
+    /// <summary>
     /// Changes registered by <see cref="Request.BeforeNextRequest"/> that aren't saved yet, with the idempotency keys of their
     /// requests.
     /// </summary>

@@ -25,6 +25,9 @@ public partial class NetworkController
     /// <summary>Number of answers that the player waits for. Input is locked meanwhile.</summary>
     private int awaitedAnswers;
 
+    /// <summary>Number of the player's requests that have ended and may have changed something on the server.</summary>
+    private int endedChanges;
+
     /// <summary>Name of the request whose answer is being handled, otherwise null.</summary>
     internal static string? CurrentAnswer { get; private set; }
 
@@ -105,6 +108,7 @@ public partial class NetworkController
         // twice.
         if (lostRequest?.Content == request.Content)
             request.IdempotencyKey = lostRequest.IdempotencyKey;
+        var changesBefore = endedChanges;
         var text = await steps.WaitFor(Http.Request($"{Const.SERVER_URL}/{session}/{request.rqUrl}", request.postData, request.IdempotencyKey));
         if (!request.IsBackground)
             ScreenLock.Set(--awaitedAnswers > 0 || (isLoginAwaited && IsLoggingIn));
@@ -113,9 +117,16 @@ public partial class NetworkController
             WaitDisconnect(repeat, request.Key);
             return null;
         }
+        if (request.IsReload && endedChanges != changesBefore)
+        {
+            repeat();
+            return null;
+        }
         if (!request.IsBackground)
         {
             // Requests of a screen that is loading only read data, so their loss doesn't matter.
+            if (request.Screen == null)
+                endedChanges++;
             if (text == "")
                 isProfileOutdated |= request.Screen == null;
             else

@@ -57,6 +57,13 @@ public partial class NetworkController : Component
         Do(request);
     }
 
+    /// <summary>
+    /// Loads the current state of something in the background. If the player's own requests may have changed it before the answer
+    /// arrives, the answer is dropped and the state is loaded again. So don't use this for requests that change anything.
+    /// </summary>
+    public void ReloadInBackground(string rqName, string rqUrl, Dictionary<string, string>? postData = null, Dictionary<string, string>? sendData = null) =>
+        Do(new RequestData(rqName, rqUrl, postData, false, sendData, null) { IsBackground = true, IsReload = true });
+
     /// <summary>Sends the newest request that the player couldn't pay for.</summary>
     public void doLastRequest()
     {

@@ -9,6 +9,12 @@ public record RequestData(string rqName, string rqUrl, Dictionary<string, string
     /// <summary>The game sends it by itself, and the player doesn't wait for the answer.</summary>
     internal bool IsBackground { get; init; }
 
+    /// <summary>
+    /// The request only loads data that the player can change meanwhile. It is sent again if its answer may be older than such a
+    /// change.
+    /// </summary>
+    internal bool IsReload { get; init; }
+
     /// <summary>Name of the state that the request reports, such as "music"; null if it reports none.</summary>
     internal string? Subject { get; init; }
 

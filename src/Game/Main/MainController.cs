@@ -28,9 +28,9 @@ public partial class MainController : Component
         });
     }
 
-    public void updateMyEnergy() => RequestInBackground("updateMyEnergy", "main/get_my_energy");
+    public void updateMyEnergy() => NetworkController.Instance?.ReloadInBackground("updateMyEnergy", "main/get_my_energy");
 
-    public void updateMyPlayerParams() => RequestInBackground("updateMyPlayerParams", "hero/get_player_params");
+    public void updateMyPlayerParams() => NetworkController.Instance?.ReloadInBackground("updateMyPlayerParams", "hero/get_player_params");
 
     protected override void OnCreate()
     {

@@ -102,7 +102,9 @@ public sealed class ShopTests : PlayTest
         var quest = shop.Node.FindBelow<ShopAdsQuestLi>()!;
         AwaitAnswer(() => Tap(quest.buttonShow), "questViewAds");
         Frames(3);
+        Assert.True(IndicatorsManager.Instance!.getIndicatorState("quests"));
         Buy(quest.buttonCollect, "questReward");
+        Assert.False(IndicatorsManager.Instance.getIndicatorState("quests"));
         Assert.Equal(LoadProfile().profile.coins, AppData.coins);
         Assert.True(AppData.coins > coins);
         AwaitAnswer(() => Tap(shop.Node.FindBelow<ShopAdsRerollLi>()!.Node.Find("ButtonShow")!), "getFreeReroll");
@@ -112,6 +114,18 @@ public sealed class ShopTests : PlayTest
 
         static bool IsOpenedChest(NetworkDataParam answer) =>
             answer.name == "chestData" && answer.Read<Chest>().chest == "advert";
+    }
+
+    [Fact]
+    public void A_chest_counts_for_the_quests_that_the_shop_covers()
+    {
+        StartServer(static _ => { }, ("quests.json", "items", """[{ "id": 2, "keyword": "chest_open", "level": 1, "limit": 1 }]"""));
+        var quests = Open<QuestsController>(PopupType.QUESTS);
+        var shop = OpenTab("Chests");
+        Buy(shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!.freeButton, "chestData");
+        shop.closePopup();
+        Until(() => quests.Node.IsShown, 1 / 60.0);
+        Assert.True(quests.Node.Find("quest_2")!.Get<QuestRow>()!.collectButton.Node.Active);
     }
 
     [Fact]

@@ -77,7 +77,7 @@ public class EnemyProfileHeader : Component
         // Other members can change this player's clan rank, too.
         ClanNews.ListenToMessages(this, OnClanMessage);
         this.ListenToRefusal("clanStatusChange", _ =>
-            NetworkController.Instance?.DoBackgroundRequest("characterEnemyData", "hero/user_profile", new() { ["id"] = profileData.id.ToString() }));
+            NetworkController.Instance?.ReloadInBackground("characterEnemyData", "hero/user_profile", new() { ["id"] = profileData.id.ToString() }));
         this.ListenToAnswer("characterEnemyData", answer =>
         {
             if (answer.Read<CharacterData>() is { profile: { } profile, clan: { } clan } && profile.id == profileData.id)

@@ -7,6 +7,9 @@ internal static class QuestAnswers
     {
         ["questReward"] = static answer =>
         {
+            // The server names the red dot again if another reward waits.
+            if (!answer.Read<UpdateIndicatorsData>().indicator.Contains("quests"))
+                IndicatorsManager.Instance?.setIndicatorState("quests", false);
             var rewards = ItemScreen.CollectAllAwards(answer.Read<QuestRewardData>(), "Quests", "Reward");
             LateReveal.Open(rewards, FlyingAwards.FlightSeconds);
         },

@@ -67,7 +67,7 @@ public partial class QuestsController
         }
     }
 
-    /// <summary>The chest that the scrolls have filled also counts for the quest to open chests.</summary>
+    /// <summary>Counts a chest, also one that the scrolls have filled, for the quest to open chests.</summary>
     private void AdvanceChestQuest()
     {
         if (Rows.FirstOrDefault(static row => row.definition.keyword == "chest_open") is not { quest.state: 0 } row)

@@ -35,6 +35,12 @@ public partial class QuestsController : Popup
             onQuestRewardCollected(answer.Read<QuestRewardData>(), answer.SentNumber("id")));
         this.ListenToAnswer("questViewAds", answer =>
             onViewAdsCollected(answer.Read<QuestAdsViewData>(), answer.SentNumber("id")));
+        // From the shop, which can be opened above this screen.
+        this.ListenToAnswer("chestData", answer =>
+        {
+            if (answer.Read<Chest>().chest_items is { Count: > 0 })
+                AdvanceChestQuest();
+        });
         RequestData();
     }
 
@@ -67,6 +73,7 @@ public partial class QuestsController : Popup
         }
         UpdateSwitches();
         ShowMeta();
+        UpdateDot();
 
         static void Watch(QuestData quest, Node button) =>
             AdsManager.ShowAds(() => Request("questViewAds", "quests/view_ads", quest.qst_id), button, "Quests");

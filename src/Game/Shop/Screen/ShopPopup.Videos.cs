@@ -54,6 +54,6 @@ public partial class ShopPopup
     private async Task ReloadAtMidnight(Steps steps)
     {
         await steps.RealSeconds(untilTomorrow.Left);
-        networkController?.DoBackgroundRequest("shopData", "shop2");
+        networkController?.ReloadInBackground("shopData", "shop2");
     }
 }

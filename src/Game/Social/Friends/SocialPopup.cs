@@ -41,7 +41,7 @@ public class SocialPopup : Popup
     public override void OnShow() => GuideController.Instance?.doGuide(GetPopupConfig(), "social_enter");
 
     /// <summary>Loads the data again after a notification about a friend.</summary>
-    public static void Refresh() => networkController?.DoBackgroundRequest("socialNews", "social");
+    public static void Refresh() => networkController?.ReloadInBackground("socialNews", "social");
 
     public void invite() => networkController?.doRequest("inviteFriendData", "social/invite_friend");
 

@@ -51,13 +51,13 @@ public class Tournament2Popup : Popup
             this.ListenToRefusal(name, error =>
             {
                 if (error > 0)
-                    networkController?.DoBackgroundRequest("tournamentData", "tournament2");
+                    networkController?.ReloadInBackground("tournamentData", "tournament2");
             });
         }
 
         // After the last reward of a season the server sends its results, or those of the next season that is over.
         foreach (var name in new[] { "tournamentFinishAwardData", "tournamentCollectAllAwardsData" })
-            this.ListenToAnswer(name, static _ => networkController?.DoBackgroundRequest("tournamentData", "tournament2"));
+            this.ListenToAnswer(name, static _ => networkController?.ReloadInBackground("tournamentData", "tournament2"));
         networkController?.doRequest("tournamentData", "tournament2");
     }
 

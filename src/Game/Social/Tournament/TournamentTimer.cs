@@ -54,9 +54,9 @@ public class TournamentTimer : Component
     private static void RequestUpdate()
     {
         if (Screen != null)
-            NetworkController.Instance?.DoBackgroundRequest("refreshTournamentData", "tournament2/refresh");
+            NetworkController.Instance?.ReloadInBackground("refreshTournamentData", "tournament2/refresh");
         else
-            NetworkController.Instance?.DoBackgroundRequest("refreshTournamentData_main", "main/tournament_refresh");
+            NetworkController.Instance?.ReloadInBackground("refreshTournamentData_main", "main/tournament_refresh");
     }
 
     private static async Task AwaitSeasonEnd(Steps steps)
@@ -67,7 +67,7 @@ public class TournamentTimer : Component
         await steps.RealSeconds(ClosingSeconds);
         // The screen is open, so it loads the season and shows the results.
         if (Screen != null)
-            NetworkController.Instance?.DoBackgroundRequest("tournamentData", "tournament2");
+            NetworkController.Instance?.ReloadInBackground("tournamentData", "tournament2");
         // Otherwise the profile is loaded again. This would interrupt a fight, after which it is loaded anyway.
         else if (MainController.fistOpenPopup == PopupType.NONE)
             EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "reloadMain" });

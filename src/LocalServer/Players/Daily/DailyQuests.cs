@@ -30,8 +30,8 @@ internal sealed class DailyQuests
 
     public SettingsQuestsChestsLimits ChestToFill => Limits.chests_limits[Chest % Limits.chests_limits.Length];
 
-    /// <summary>A quest was completed in this request.</summary>
-    internal bool HasNews { get; private set; }
+    /// <summary>Differs after each change that makes a quest's reward available, or takes it away.</summary>
+    public string States => $"{string.Join(' ', Items.Select(static quest => $"{quest.qst_id}:{quest.state}"))} {MetaWaits} {MetaTaken}";
 
     public bool HasRewards => Items.Exists(static quest => quest.state == 1) || Meta(0).state == 1;
 
@@ -66,10 +66,8 @@ internal sealed class DailyQuests
             if (quest.state != 0 || Misc.getQuestById(quest.qst_id)?.keyword != keyword)
                 continue;
             quest.progress = Math.Min(quest.progress + amount, quest.limit);
-            if (quest.progress < quest.limit)
-                continue;
-            quest.state = 1;
-            HasNews = true;
+            if (quest.progress >= quest.limit)
+                quest.state = 1;
         }
     }
 

@@ -130,6 +130,23 @@ public class TournamentTests : ServerTest
         Assert.Empty(Problems);
     }
 
+    [Fact]
+    public void An_update_from_before_the_reward_was_taken_doesn_t_bring_the_tour_back()
+    {
+        Root.Add<TournamentTimer>();
+        var (over, free) = (CreateSeasonJson(place: 2, wins: 13, left: 0), CreateSeasonJson());
+        Server.Answer("//tournament2", CreateSeasonJson(place: 2, wins: 13, left: 2)).Answer("//tournament2", free)
+            .Answer("//tournament2/refresh", over).Answer("//tournament2/refresh", free).Hold("//tournament2/refresh")
+            .Answer("//tournament2/take_award", """{"place":2,"medals":13,"new_medals":9,"new_rating":840,"rating":30,"ulist":[]}""");
+        screen = Open<Tournament2Popup>(PopupType.TOURNAMENT);
+        Until(() => Server.Count("//tournament2/refresh") == 1, 0.1);
+        Tap(screen.Node.Find("ButtonTake")!);
+        Until(() => Answers.Count(static answer => answer.name == "tournamentData") == 2);
+        Server.Release("//tournament2/refresh").Release("//tournament2/refresh");
+        Until(() => Answers.Exists(static answer => answer.name == "refreshTournamentData"));
+        Assert.Equal((false, true), (OwnTournament.HasTour, screen.pageTournamentJoin.Active));
+    }
+
     /// <summary>Another running game of the same player was faster. The button that is now useless has to go.</summary>
     [Theory]
     [InlineData(true, "//tournament2/take_award", "ButtonTake")]

@@ -29,7 +29,7 @@ public class GemsPopup : Popup
         this.Listen<JewelryData>(Init);
         // A refusal may mean that a gem is gone, for example used in another running game. The new state shows what is left.
         foreach (var request in new[] { "upgradeGem", "mergeGem", "createGem", "speedupGem", "claimGem" })
-            this.ListenToRefusal(request, static _ => networkController?.DoBackgroundRequest("getJewelry", "hero/jewelry"));
+            this.ListenToRefusal(request, static _ => networkController?.ReloadInBackground("getJewelry", "hero/jewelry"));
         networkController?.doRequest("getJewelry", "hero/jewelry");
     }
 

@@ -65,7 +65,7 @@ public partial class ClansPageChat
         if (ids.Length == 0)
             return;
         var form = new Dictionary<string, string> { ["ids"] = ids };
-        networkController?.DoBackgroundRequest("refreshMessagesById", "clans/msg_by_id", form, sendData: form);
+        networkController?.ReloadInBackground("refreshMessagesById", "clans/msg_by_id", form, sendData: form);
     }
 
     /// <summary>Updates the requested messages. Those that the server has deleted are removed.</summary>

@@ -46,7 +46,7 @@ public class ClansPageChest : Component
     /// <summary>Level of the chest that is shown large, from 1.</summary>
     private static int ShownLevel => chest.complete ? chest.ReadyLevel : Math.Max(1, chest.level);
 
-    public void reloadData() => NetworkController.Instance?.DoBackgroundRequest("clanChestData", "clans/chest");
+    public void reloadData() => NetworkController.Instance?.ReloadInBackground("clanChestData", "clans/chest");
 
     public void onOpenButtonClick() => NetworkController.Instance?.doRequest("chestData", "clans/chest_collect");
 

@@ -14,7 +14,7 @@ public class ClanInvitesList : Component
         this.Listen<NotificationEventParam>("onClanNotification", static news =>
         {
             if (news.keyword == "Clan_invitation")
-                NetworkController.Instance?.DoBackgroundRequest("clansData", "clans");
+                NetworkController.Instance?.ReloadInBackground("clansData", "clans");
         });
     }
 

@@ -160,7 +160,7 @@ public class ClanPopup : Popup
         {
             await steps.RealSeconds(ChestDelaySeconds);
             if (Exists)
-                networkController?.DoBackgroundRequest("clanChestData", "clans/chest");
+                networkController?.ReloadInBackground("clanChestData", "clans/chest");
         });
     }
 
