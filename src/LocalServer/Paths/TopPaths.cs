@@ -48,14 +48,13 @@ internal static class TopPaths
     private static UserListData CreateRow(Request request, int id, Face face, int value)
     {
         var clan = request.Store.FindClan(face.Clan);
-        var isOnline = ComputerPlayers.IsComputer(id) ? Personality.IsOnline(id, request.Now) : request.Presence.IsOnline(id, request.Now);
         return new()
         {
             id = id,
             nick = face.Nick,
             level = face.Level,
             country = face.Country,
-            online = [isOnline ? 1 : 0, 0],
+            online = [request.Presence.IsOnline(id, request.Now) ? 1 : 0, 0],
             clan_name = clan?.Name ?? "",
             clan_icon = clan?.Icon ?? "",
             value = value,

@@ -59,6 +59,8 @@ internal static class ComputerPlayers
         }
     }
 
+    public static IEnumerable<int> Ids => Enumerable.Range(FirstId, Count);
+
     public static bool IsComputer(int id) => id is >= FirstId and < FirstId + Count;
 
     /// <summary>The level in a new face, which grows with the id. <see cref="RaiseLevel"/> may have raised it since.</summary>
