@@ -64,7 +64,10 @@ internal sealed class Pushes
 
     private sealed record Listener(string Token)
     {
-        private static readonly BoundedChannelOptions Options = new(MaxPendingMessages) { FullMode = BoundedChannelFullMode.DropOldest };
+        private static readonly BoundedChannelOptions Options = new(MaxPendingMessages)
+        {
+            FullMode = BoundedChannelFullMode.DropOldest,
+        };
 
         public int Player { get; set; }
 
