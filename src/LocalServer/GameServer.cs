@@ -156,8 +156,8 @@ internal sealed class GameServer(
         presence.SetLastSeen(session.Player, Now);
         if (raw.IdempotencyKey != "")
         {
-            if (store.FindAnswer(session.Player, raw.IdempotencyKey) is { } savedAnswer)
-                return savedAnswer;
+            if (store.FindAnswer(session.Player, raw.IdempotencyKey) is { } firstAnswer)
+                return firstAnswer;
             // The request comes again, so its first answer was lost. What that answer showed has to be shown again.
             session.DeferredChanges.RemoveAll(deferred => deferred.IdempotencyKey == raw.IdempotencyKey);
         }
@@ -165,11 +165,17 @@ internal sealed class GameServer(
         var player = store.FindPlayer(session.Player, Update) ?? throw new Refused(ErrorCode.NoSession);
         player.ClampTimes(Now);
         var request = new Request(raw, player, store, data, Pushes, presence, random, Now, development);
-        var answer = CreateAnswer(request);
+        var answer = Run(request) is { } record ? Json.Write(record) : "{}";
+        if (player.Deeds.HasNews)
+            DailyTop.SaveScores(store, player);
+        if (player.Quests.HasNews)
+            request.RedDots.Add("quests");
+        if (request.RedDots.Count > 0)
+            answer = AddRedDots(answer, request.RedDots);
 
-        var changed = store.Commit(raw.IdempotencyKey != "" ? new SavedAnswer(player.Id, raw.IdempotencyKey, answer) : null);
+        var savedAnswer = raw.IdempotencyKey != "" ? new SavedAnswer(player.Id, raw.IdempotencyKey, answer) : null;
         // The registered changes were made in the player's record, so they are saved together with it.
-        if (changed.Contains(player))
+        if (store.Commit(savedAnswer).Contains(player))
             session.DeferredChanges.Clear();
         session.DeferredChanges.AddRange(request.DeferredChanges.Select(change => (raw.IdempotencyKey, change)));
         return answer;
@@ -181,18 +187,15 @@ internal sealed class GameServer(
         }
     }
 
-    /// <summary>Runs the method for the request's path, and writes its answer as JSON.</summary>
-    private string CreateAnswer(Request request)
+    /// <summary>Calls the method for the request's path.</summary>
+    private object? Run(Request request)
     {
-        var (path, player) = (request.Raw.Path, request.Player);
-        if (!paths.TryGetValue(path, out var handle) && unknownPaths.Add(path))
+        var path = request.Raw.Path;
+        if (paths.TryGetValue(path, out var answer))
+            return answer(request);
+        if (unknownPaths.Add(path))
             Log.Warn($"The local server has no answer for {path} yet.");
-        var answer = handle?.Invoke(request) is { } record ? Json.Write(record) : "{}";
-        if (player.Deeds.HasNews)
-            DailyTop.SaveScores(store, player);
-        if (player.Quests.HasNews)
-            request.RedDots.Add("quests");
-        return request.RedDots.Count > 0 ? AddRedDots(answer, request.RedDots) : answer;
+        return null;
     }
 
     /// <summary>

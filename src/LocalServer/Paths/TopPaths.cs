@@ -24,9 +24,11 @@ internal static class TopPaths
             exp_time = Days.SecondsLeft(request.Now),
             keyword = isEvent ? "event" : top.Subject.keyword,
             win_items = [top.Reward.keyword, .. AppSettings.topSets.chests],
-            list = ranking.ConvertAll(row => CreateRow(request, row.Id, faces.GetValueOrDefault(row.Id) ?? store.GetComputerFace(row.Id), row.Score)),
+            list = ranking.ConvertAll(row => CreateRow(request, row.Id, FaceOf(row.Id), row.Score)),
             my_value = ranking.Exists(row => row.Id == player.Id) ? -1 : 0,
         };
+
+        Face FaceOf(int id) => faces.GetValueOrDefault(id) ?? store.GetComputerFace(id);
     }
 
     /// <summary>The players who have won the most fights.</summary>

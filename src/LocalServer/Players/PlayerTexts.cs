@@ -15,6 +15,9 @@ internal static class PlayerTexts
         name.Trim().Length >= MinNameLength && name.Length <= Const.NICK_MAX_LENGTH
         && name.Index().All(at => Misc.OnValidateInput(name, at.Index, at.Item) != '\0' && !IsInvisible(at.Item));
 
+    /// <summary>Cuts a text with <see cref="LimitLength"/>, then shortens it with <see cref="LimitLines"/>.</summary>
+    public static string Limit(string text, int maxLength, int maxLines) => LimitLines(LimitLength(text, maxLength), maxLines);
+
     /// <summary>
     /// Shortens a text to this many lines: first empty lines are dropped, then all further lines are joined to the last one.
     /// </summary>

@@ -87,8 +87,10 @@ internal static class ClanMemberPaths
             throw new Refused(ErrorCode.NoClanRights);
         if (request.Text("priv_lvl") != $"{member.Rank}")
             throw new Refused(ErrorCode.InvalidRequest, "the member's clan rank has changed");
-        var message = next == ClanRanks.Expelled ? request.ClanActions().Kick(clan, player.Id, id) : request.ClanActions().SetRank(clan, player.Id, id, next);
-        return new() { cms_id = message.Id, priv_lvl = Math.Max(0, next), kick = next == ClanRanks.Expelled ? 1 : 0 };
+
+        if (next == ClanRanks.Expelled)
+            return new() { cms_id = request.ClanActions().Kick(clan, player.Id, id).Id, kick = 1 };
+        return new() { cms_id = request.ClanActions().SetRank(clan, player.Id, id, next).Id, priv_lvl = next };
     }
 
     /// <summary>A leader can leave only as the last member. Otherwise he first has to make another one the leader.</summary>
@@ -104,13 +106,19 @@ internal static class ClanMemberPaths
     private static ArenaDuelData GetReady(Request request)
     {
         var match = DuelFights.CreateMatch(request);
-        return new() { energy = DuelFights.EnergyPrice, players = ArenaPaths.CreateDuelPlayers(request, match), location = match.Location };
+        return new()
+        {
+            energy = DuelFights.EnergyPrice,
+            players = ArenaPaths.CreateDuelPlayers(request, match),
+            location = match.Location,
+        };
     }
 
     /// <summary>Refuses the request if the player has a clan or if this one is full.</summary>
     private static void RequireCanJoin(Request request, Clan clan, int player)
     {
-        if (request.Store.FindClan(request.Store.FaceOf(player).Clan)?.FindMember(player) != null)
+        var ownClan = request.Store.FindClan(request.Store.FaceOf(player).Clan);
+        if (ownClan?.FindMember(player) != null)
             throw new Refused(ErrorCode.AlreadyInClan);
         if (clan.IsFull)
             throw new Refused(ErrorCode.ClanFull);
@@ -119,6 +127,13 @@ internal static class ClanMemberPaths
     /// <summary>
     /// True if the clan has expelled or rejected the player within a day. Until then he can join only by invitation.
     /// </summary>
-    private static bool WasRecentlyRejected(Request request, Clan clan) => request.Store.ChatOf(clan).Messages.Exists(message =>
-        message.Type is "kick" or "req_r" && message.About == request.Player.Id && request.Now - message.Time is >= 0 and < Days.Seconds);
+    private static bool WasRecentlyRejected(Request request, Clan clan)
+    {
+        return request.Store.ChatOf(clan).Messages.Exists(IsRejection);
+
+        bool IsRejection(ClanMessage message) =>
+            message.Type is "kick" or "req_r"
+            && message.About == request.Player.Id
+            && request.Now - message.Time is >= 0 and < Days.Seconds;
+    }
 }

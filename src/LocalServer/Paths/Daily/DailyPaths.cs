@@ -22,8 +22,10 @@ internal static class DailyPaths
     private static void AddPremiumAward(Player player, DailyBonusItem answer)
     {
         var shop = AppSettings.shop2;
-        (answer.ruby_add_prem, answer.coins_add_prem) = (shop.shop2_premium_award_ruby, shop.shop2_premium_award_coins);
-        (answer.crystals_add_prem, answer.gorvinium_add_prem) = (shop.shop2_premium_award_crystals, shop.shop2_premium_award_gorvinium);
+        answer.ruby_add_prem = shop.shop2_premium_award_ruby;
+        answer.coins_add_prem = shop.shop2_premium_award_coins;
+        answer.crystals_add_prem = shop.shop2_premium_award_crystals;
+        answer.gorvinium_add_prem = shop.shop2_premium_award_gorvinium;
         player.Wallet.ruby += answer.ruby_add_prem;
         player.Wallet.coins += answer.coins_add_prem;
         player.Wallet.crystals += answer.crystals_add_prem;
