@@ -102,7 +102,8 @@ internal static class BossPaths
 
     private static ArenaDuelData GetReady(Request request)
     {
-        var (player, boss) = (request.Player, BossFights.FindBoss(request));
+        var player = request.Player;
+        var boss = BossFights.FindBoss(request);
         var match = BossFights.CreateMatch(player, boss, request.Now);
         return new()
         {

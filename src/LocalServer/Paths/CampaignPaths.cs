@@ -34,7 +34,8 @@ internal static class CampaignPaths
 
     private static ArenaDuelData GetReady(Request request)
     {
-        var (player, level) = (request.Player, CampaignFights.FindLevel(request));
+        var player = request.Player;
+        var level = CampaignFights.FindLevel(request);
         var rewards = CampaignFights.GetRewards(player, level, won: true);
         var isPaid = player.HasUnfinishedFight("campaign", level.id);
         return new()

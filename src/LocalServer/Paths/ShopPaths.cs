@@ -65,7 +65,8 @@ internal static class ShopPaths
 
     private static ShopBuyData BuyRuby(Request request)
     {
-        var (pack, shop) = (FindPack(request, AppSettings.shop2.shop2_ruby), request.Player.Shop);
+        var pack = FindPack(request, AppSettings.shop2.shop2_ruby);
+        var shop = request.Player.Shop;
         if (!shop.IsRubyAvailable(pack, request.Now))
             throw new Refused(ErrorCode.InvalidRequest, "this pack isn't available yet");
         shop.StartRubyWait(pack, request.Now);

@@ -18,7 +18,9 @@ public class SettingsCampaign
     /// <param name="health">Health that the hero has left, in percent.</param>
     public int StarsFor(float health)
     {
-        var (first, second, third) = (Misc.getArrayValue(stars, 0), Misc.getArrayValue(stars, 1), Misc.getArrayValue(stars, 2));
+        var first = Misc.getArrayValue(stars, 0);
+        var second = Misc.getArrayValue(stars, 1);
+        var third = Misc.getArrayValue(stars, 2);
         return (health >= first ? 1 : 0) + (health >= second ? 1 : 0) + (health > third ? 1 : 0);
     }
 }

@@ -147,12 +147,14 @@ public static class MineTimeline
     private static void DistributeBonuses(MineBattleData data, int bots)
     {
         var between = bots / (data.bonuses.Count + 1);
-        var (since, next) = (1, 0);
+        var since = 1;
+        var next = 0;
         foreach (var step in data.timeline.SkipLast(1).Where(static step => step.level <= 0))
         {
             if (since >= between && next < data.bonuses.Count)
             {
-                (step.bonus, step.bonusValue) = (data.bonuses[next].type, data.bonuses[next].value);
+                step.bonus = data.bonuses[next].type;
+                step.bonusValue = data.bonuses[next].value;
                 next++;
                 since = 0;
             }

@@ -61,7 +61,9 @@ internal static class ClanChatPaths
 
     private static ClaimEnergyData AskEnergy(Request request)
     {
-        var (player, clan, now) = (request.Player, request.GetOwnClan(), request.Now);
+        var player = request.Player;
+        var clan = request.GetOwnClan();
+        var now = request.Now;
         var energy = player.Energy.ToData(now);
         if (energy.count >= energy.limit)
             throw new Refused(ErrorCode.EnergyFull);
@@ -78,7 +80,9 @@ internal static class ClanChatPaths
 
     private static SendEnergyData GiveEnergy(Request request)
     {
-        var (player, clan, actions) = (request.Player, request.GetOwnClan(), request.ClanActions());
+        var player = request.Player;
+        var clan = request.GetOwnClan();
+        var actions = request.ClanActions();
         var message = request.Store.ChatOf(clan).Messages.Find(message => message.Id == request.Number("id"));
         // Other members may have given all of it already.
         if (message == null || !actions.CanGiveEnergy(message, player.Id))

@@ -16,7 +16,8 @@ internal static class ClanMemberPaths
 
     private static ClanJoinData Join(Request request)
     {
-        var (player, clan) = (request.Player, request.GetRequestedClan());
+        var player = request.Player;
+        var clan = request.GetRequestedClan();
         RequireCanJoin(request, clan, player.Id);
         if (player.Level < clan.MinLevel)
             throw new Refused(ErrorCode.LevelTooLow);
@@ -36,7 +37,8 @@ internal static class ClanMemberPaths
 
     private static ChatJoinRequestData AnswerRequest(Request request)
     {
-        var (clan, accept) = (request.GetOwnClan(ClanRanks.CanAdmit), request.Text("action") == "accept");
+        var clan = request.GetOwnClan(ClanRanks.CanAdmit);
+        var accept = request.Text("action") == "accept";
         // Another member may have answered already.
         if (clan.Requests.Find(asked => asked.Message == request.Number("id")) is not { } asked)
             return new() { cms_id = request.Number("id") };
@@ -51,7 +53,8 @@ internal static class ClanMemberPaths
     /// </summary>
     private static ClanInviteData Invite(Request request)
     {
-        var (clan, id) = (request.GetOwnClan(ClanRanks.CanAdmit), request.Number("id"));
+        var clan = request.GetOwnClan(ClanRanks.CanAdmit);
+        var id = request.Number("id");
         if (request.Store.FindHero(id) == null)
             throw new Refused(ErrorCode.NoSuchHero);
         RequireCanJoin(request, clan, id);
@@ -66,7 +69,9 @@ internal static class ClanMemberPaths
     /// <summary>An invitation that doesn't exist any more counts as declined, so that the game removes it.</summary>
     private static ClanInviteData AnswerInvitation(Request request)
     {
-        var (player, id, accept) = (request.Player, request.Number("id"), request.Text("action") == "accept");
+        var player = request.Player;
+        var id = request.Number("id");
+        var accept = request.Text("action") == "accept";
         if (request.Store.FindClan(id) is not { } clan || !clan.Invited.Contains(player.Id))
             return new() { id = id, reject = true };
         if (accept)
@@ -81,7 +86,9 @@ internal static class ClanMemberPaths
     /// </summary>
     private static ClanStatusChangeData ChangeRank(Request request)
     {
-        var (player, id, up) = (request.Player, request.Number("id"), request.Text("act") == "up");
+        var player = request.Player;
+        var id = request.Number("id");
+        var up = request.Text("act") == "up";
         if (request.FindClan() is not var (clan, rank) || id == player.Id || clan.FindMember(id) is not { } member
             || ClanRanks.GetNewRank(rank, member.Rank, up) is not { } next)
             throw new Refused(ErrorCode.NoClanRights);

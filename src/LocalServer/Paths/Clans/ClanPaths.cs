@@ -73,7 +73,8 @@ internal static class ClanPaths
 
     private static MyClanData GetClan(Request request)
     {
-        var (clan, factory) = (request.GetRequestedClan(), request.ClanData());
+        var clan = request.GetRequestedClan();
+        var factory = request.ClanData();
         var members = factory.CreateMembersData(clan);
         return new()
         {

@@ -11,7 +11,8 @@ internal static class DailyPaths
 
     private static DailyBonusItem Collect(Request request)
     {
-        var (player, award) = (request.Player, request.Player.Bonus.TakeAward(request.Now));
+        var player = request.Player;
+        var award = player.Bonus.TakeAward(request.Now);
         var answer = Give(request, award);
         if (award != null && player.PremiumSecondsLeft(request.Now) > 0)
             AddPremiumAward(player, answer);

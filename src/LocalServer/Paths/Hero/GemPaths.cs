@@ -61,7 +61,8 @@ internal static class GemPaths
 
     private static CharacterItemGemVars FindSocket(Request request)
     {
-        var (item, index) = (request.Player.FindItem(request.Number("item_id")), request.Number("idx"));
+        var item = request.Player.FindItem(request.Number("item_id"));
+        var index = request.Number("idx");
         return item.gems.vars.ElementAtOrDefault(index)
             ?? throw new Refused(ErrorCode.InvalidRequest, $"item {item.id} has no socket {index}");
     }

@@ -70,7 +70,8 @@ internal static class JewelryPaths
 
     private static UpgradeGemData Upgrade(Request request)
     {
-        var (player, gem) = (request.Player, request.Player.FindGem(request.Number("id")));
+        var player = request.Player;
+        var gem = player.FindGem(request.Number("id"));
         player.Pay(Misc.GetUpgradePrice(gem));
         gem.level++;
         return new() { new_lvl = gem.level, coins = player.Wallet.coins, dust = player.Wallet.dust };

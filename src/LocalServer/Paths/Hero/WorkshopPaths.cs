@@ -45,7 +45,8 @@ internal static class WorkshopPaths
 
     private static WorkshopUpgradeItemData UpgradeItem(Request request)
     {
-        var (player, item) = (request.Player, request.Player.FindItem(request.Number("id")));
+        var player = request.Player;
+        var item = player.FindItem(request.Number("id"));
         player.Pay(Misc.GetUpgradePrice(item));
         item.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, item.stars + 1, item.value);
         item.stars++;
