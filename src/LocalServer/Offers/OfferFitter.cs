@@ -52,7 +52,7 @@ internal sealed class OfferFitter
         "skill_upgrade" => Add(FindBestWorn(item => item.skill.key == good[1] && item.skill.prcnt < good.Number(3))),
         "skill_upgrade_rnd" => Add(FindBestWorn(item => item.skill.prcnt < good.Number(2))) && AddSkill(good.Number(2)),
         "gems_from_item" => Add(FindBestWorn(static item => item.gems.vars.Count > 0)),
-        "gem_upgrade" => Add(FindRarestGem(maxLevel: good.Number(1) - 1)),
+        "gem_upgrade" => Add(FindRarestGem(belowLevel: good.Number(1))),
         "gems_merge" => FindGemPair() is [var first, var second] && Add(first) && Add(second),
         "rune_upgrade" => ChooseRune(),
         "pet_upgrade" => ChoosePet(),
@@ -94,8 +94,8 @@ internal sealed class OfferFitter
         return item;
     }
 
-    private GemItemData? FindRarestGem(int maxLevel) => player.Gems
-        .Where(gem => gem.level <= maxLevel)
+    private GemItemData? FindRarestGem(int belowLevel) => player.Gems
+        .Where(gem => gem.level < belowLevel)
         .MaxBy(static gem => Array.IndexOf(Misc.rarities, gem.rarity));
 
     /// <summary>Two free gems of the same kind and rarity, which the offer merges; empty if there are none.</summary>
