@@ -8,13 +8,16 @@ namespace LocalServer;
 /// </summary>
 internal sealed class Content(string folder)
 {
-    private const string EmptyBundleList = """
-        {"sprites":{"hash":"","file":"","size":0},"backgrounds":{"hash":"","file":"","size":0},"characters":{"hash":"","file":"","size":0}}
-        """;
+    private const string EmptyBundle = """{"hash":"","file":"","size":0}""";
+
+    private const string EmptyBundleList =
+        $$"""{"sprites":{{EmptyBundle}},"backgrounds":{{EmptyBundle}},"characters":{{EmptyBundle}}}""";
 
     public string StaticFolder { get; } = Path.Combine(folder, "static");
 
     private string LocaleFolder { get; } = Path.Combine(folder, "locale");
+
+    private static string EnglishFile => Config.getLanguageName("EN") + ".json";
 
     /// <summary>False for paths of requests, which begin with a session.</summary>
     public static bool IsContentPath(string path) => path.Split('/') is [_, "static" or "locale" or "asset_bundles", _, ..];
@@ -24,7 +27,7 @@ internal sealed class Content(string folder)
         ["", "static", "static_hash.json"] => Encoding.UTF8.GetBytes(StaticHash.Of(StaticFolder, LocaleFolder)),
         ["", "static", var name] => ReadFile(StaticFolder, name),
         // A language without texts gets the English ones: after an error the game would ask for the file again and again.
-        ["", "locale", var name] => ReadFile(LocaleFolder, name) ?? ReadFile(LocaleFolder, Config.getLanguageName("EN") + ".json"),
+        ["", "locale", var name] => ReadFile(LocaleFolder, name) ?? ReadFile(LocaleFolder, EnglishFile),
         ["", "asset_bundles", .., "data.json"] => Encoding.UTF8.GetBytes(EmptyBundleList),
         _ => null,
     };
@@ -32,8 +35,11 @@ internal sealed class Content(string folder)
     /// <summary>
     /// Compares the name with those of the existing files. No path is made from it, so a request can't leave the folder.
     /// </summary>
-    private static byte[]? ReadFile(string folder, string name) =>
-        Directory.GetFiles(folder).FirstOrDefault(file => Path.GetExtension(file) is ".json" or ".html" && Path.GetFileName(file) == name) is { } found
-            ? File.ReadAllBytes(found)
-            : null;
+    private static byte[]? ReadFile(string folder, string name)
+    {
+        if (Path.GetExtension(name) is not (".json" or ".html"))
+            return null;
+        var file = Array.Find(Directory.GetFiles(folder), file => Path.GetFileName(file) == name);
+        return file == null ? null : File.ReadAllBytes(file);
+    }
 }

@@ -4,7 +4,8 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>Answers requests one after the other, and saves the changes of each before its answer is sent.</summary>
-internal sealed class GameServer(PathTable paths, Store store, DataFolder data, TimeProvider clock, Random random, bool development) : IDisposable
+internal sealed class GameServer(
+    PathTable paths, Store store, DataFolder data, TimeProvider clock, Random random, bool development) : IDisposable
 {
     private readonly Dictionary<string, Session> sessions = [];
     private readonly HashSet<string> unknownPaths = [];
@@ -27,10 +28,8 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         for (var tries = 1; ; tries++)
             try
             {
-                if (HasComputerPlayers && (raw.Path.StartsWith("clans") || raw.Path == "social") && sessions.TryGetValue(raw.Session, out var session))
-                    CatchUp(session.Player, GetClanId(raw));
-                if (raw.Path is "main" or "main/top_daily_check" && sessions.TryGetValue(raw.Session, out session))
-                    GiveDailyRewards(session.Player);
+                if (sessions.TryGetValue(raw.Session, out var session))
+                    CatchUpBefore(raw, session.Player);
                 var answer = raw.Path == "auth/android" ? LogIn(raw) : Handle(raw);
                 Pushes.Deliver();
                 // The request may have planned something that is due earlier.
@@ -59,10 +58,11 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         if (Now < nextTick && Now >= lastTick)
             return false;
         var since = lastTick;
-        (lastTick, nextTick) = (Now, Math.Min(ChestRound.At(Now).NextEnd(Now), Now + Days.SecondsLeft(Now)));
+        lastTick = Now;
+        nextTick = Math.Min(ChestRound.At(Now).NextEnd(Now), Now + Days.SecondsLeft(Now));
         foreach (var player in Pushes.ListeningPlayers.ToList())
         {
-            nextTick = Math.Min(nextTick, CatchUp(player, null, since));
+            nextTick = Math.Min(nextTick, CatchUp(player, clan: null, since));
             if (Days.Of(since) < Days.Of(Now) && GiveDailyRewards(player))
             {
                 Pushes.Send(player, "Top_daily_win");
@@ -92,6 +92,15 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         }
     }
 
+    /// <summary>Does what was due before a request, if its answer shows that.</summary>
+    private void CatchUpBefore(RawRequest raw, int player)
+    {
+        if (HasComputerPlayers && (raw.Path.StartsWith("clans") || raw.Path == "social"))
+            CatchUp(player, GetClanId(raw));
+        if (raw.Path is "main" or "main/top_daily_check")
+            GiveDailyRewards(player);
+    }
+
     /// <summary>The clan to pass to <see cref="CatchUp"/> for a request.</summary>
     private static int? GetClanId(RawRequest raw) => raw.Path switch
     {
@@ -118,9 +127,13 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         {
             if (clan != null)
                 ComputerClans.CreateOnce(store);
-            var next = HasComputerPlayers
-                ? Math.Min(ClanSimulation.Run(store, player, clan ?? 0, Pushes, random, Now), FriendSimulation.Run(store, player, Pushes, random, Now))
-                : int.MaxValue;
+            var next = int.MaxValue;
+            if (HasComputerPlayers)
+            {
+                var nextInClans = ClanSimulation.Run(store, player, clan ?? 0, Pushes, random, Now);
+                var nextOfFriends = FriendSimulation.Run(store, player, Pushes, random, Now);
+                next = Math.Min(nextInClans, nextOfFriends);
+            }
             if (since is { } last)
                 new ClanChests(store, Now).PushReadyChest(player, last, Pushes);
             store.Commit();
@@ -143,22 +156,16 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         presence.SetLastSeen(session.Player, Now);
         if (raw.IdempotencyKey != "")
         {
-            if (store.FindAnswer(session.Player, raw.IdempotencyKey) is { } savedAnswer)
-                return savedAnswer;
+            if (store.FindAnswer(session.Player, raw.IdempotencyKey) is { } firstAnswer)
+                return firstAnswer;
             // The request comes again, so its first answer was lost. What that answer showed has to be shown again.
             session.DeferredChanges.RemoveAll(deferred => deferred.IdempotencyKey == raw.IdempotencyKey);
         }
-        if (store.FindPlayer(session.Player, player =>
-            {
-                session.DeferredChanges.ForEach(deferred => deferred.Change(player));
-                player.UpdatePeriods(Now);
-            }) is not { } player)
-            throw new Refused(ErrorCode.NoSession);
+
+        var player = store.FindPlayer(session.Player, Update) ?? throw new Refused(ErrorCode.NoSession);
         player.ClampTimes(Now);
-        if (!paths.TryGetValue(raw.Path, out var handle) && unknownPaths.Add(raw.Path))
-            Log.Warn($"The local server has no answer for {raw.Path} yet.");
         var request = new Request(raw, player, store, data, Pushes, presence, random, Now, development);
-        var answer = handle?.Invoke(request) is { } record ? Json.Write(record) : "{}";
+        var answer = Run(request) is { } record ? Json.Write(record) : "{}";
         if (player.Deeds.HasNews)
             DailyTop.SaveScores(store, player);
         var questStates = player.Quests.States;
@@ -166,12 +173,31 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
             request.RedDots.Add("quests");
         if (request.RedDots.Count > 0)
             answer = AddRedDots(answer, request.RedDots);
+
+        var savedAnswer = raw.IdempotencyKey != "" ? new SavedAnswer(player.Id, raw.IdempotencyKey, answer) : null;
         // The registered changes were made in the player's record, so they are saved together with it.
-        if (store.Commit(raw.IdempotencyKey != "" ? new SavedAnswer(player.Id, raw.IdempotencyKey, answer) : null).Contains(player))
+        if (store.Commit(savedAnswer).Contains(player))
             session.DeferredChanges.Clear();
         session.QuestStates = questStates;
         session.DeferredChanges.AddRange(request.DeferredChanges.Select(change => (raw.IdempotencyKey, change)));
         return answer;
+
+        void Update(Player player)
+        {
+            session.DeferredChanges.ForEach(deferred => deferred.Change(player));
+            player.UpdatePeriods(Now);
+        }
+    }
+
+    /// <summary>Calls the method for the request's path.</summary>
+    private object? Run(Request request)
+    {
+        var path = request.Raw.Path;
+        if (paths.TryGetValue(path, out var answer))
+            return answer(request);
+        if (unknownPaths.Add(path))
+            Log.Warn($"The local server has no answer for {path} yet.");
+        return null;
     }
 
     /// <summary>
@@ -194,10 +220,13 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
             player.Language = Config.getLanguagesList().Find(code => code == raw.Text("lang")) ?? "EN";
         store.Commit();
         // A second login gets the same session, so that requests under way stay valid.
-        var session = sessions.FirstOrDefault(session => session.Value.Player == player.Id).Key;
-        if (session == null)
-            sessions[session = RandomNumberGenerator.GetHexString(32, lowercase: true)] = new Session(player.Id);
-        return Json.Write(new AuthData { sid = session, lang = player.Language, prf_id = player.Id });
+        var id = sessions.FirstOrDefault(session => session.Value.Player == player.Id).Key;
+        if (id == null)
+        {
+            id = RandomNumberGenerator.GetHexString(32, lowercase: true);
+            sessions[id] = new Session(player.Id);
+        }
+        return Json.Write(new AuthData { sid = id, lang = player.Language, prf_id = player.Id });
     }
 
     private static string CreateError(RawRequest raw, Exception error)
@@ -207,6 +236,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
             Log.Exception(error);
         else if (refused.Message != "")
             Log.Warn($"{raw.Path}: {refused.Message}");
-        return Json.Write(new ErrorData { error = (int)(refused?.Code ?? (Database.IsDiskFull(error) ? ErrorCode.DiskFull : ErrorCode.ServerError)), value = refused?.Value });
+        var code = refused?.Code ?? (Database.IsDiskFull(error) ? ErrorCode.DiskFull : ErrorCode.ServerError);
+        return Json.Write(new ErrorData { error = (int)code, value = refused?.Value });
     }
 }

@@ -1,8 +1,8 @@
 namespace LocalServer;
 
 /// <summary>
-/// Knows which players are online: all that have sent a request lately. The game of a clan member does so by itself, as it
-/// reloads the chat.
+/// Knows who is online: players who have sent a request lately, and computer players at certain times. The game of a clan member
+/// sends requests by itself, as it reloads the chat.
 /// </summary>
 internal sealed class Presence
 {
@@ -15,5 +15,10 @@ internal sealed class Presence
 
     public void SetLastSeen(int player, int now) => lastSeen[player] = now;
 
-    public bool IsOnline(int player, int now) => lastSeen.TryGetValue(player, out var last) && Math.Abs(now - last) < OnlineSeconds;
+    public bool IsOnline(int player, int now)
+    {
+        if (ComputerPlayers.IsComputer(player))
+            return Personality.IsOnline(player, now);
+        return lastSeen.TryGetValue(player, out var last) && Math.Abs(now - last) < OnlineSeconds;
+    }
 }

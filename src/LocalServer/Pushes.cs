@@ -21,15 +21,18 @@ internal sealed class Pushes
     /// <param name="data">The record that messages of this kind carry; null for none.</param>
     public void Send(int player, string keyword, object? data = null)
     {
-        if (IsListening(player))
-            unsent.Add((player, Json.Write(new Dictionary<string, string>
-            {
-                ["keyword"] = keyword,
-                ["data_str"] = data == null ? "" : Json.Write(data),
-            })));
+        if (!IsListening(player))
+            return;
+        var message = new Dictionary<string, string>
+        {
+            ["keyword"] = keyword,
+            ["data_str"] = data == null ? "" : Json.Write(data),
+        };
+        unsent.Add((player, Json.Write(message)));
     }
 
-    public IEnumerable<int> ListeningPlayers => listeners.Select(static listener => listener.Player).Where(static player => player != 0).Distinct();
+    public IEnumerable<int> ListeningPlayers =>
+        listeners.Select(static listener => listener.Player).Where(static player => player != 0).Distinct();
 
     public bool IsListening(int player) => listeners.Exists(listener => listener.Player == player);
 
@@ -56,13 +59,18 @@ internal sealed class Pushes
     }
 
     /// <returns>False if it was closed already.</returns>
-    public bool Unsubscribe(ChannelReader<SseItem<string>> messages) => listeners.RemoveAll(listener => listener.Messages.Reader == messages) > 0;
+    public bool Unsubscribe(ChannelReader<SseItem<string>> messages) =>
+        listeners.RemoveAll(listener => listener.Messages.Reader == messages) > 0;
 
     private sealed record Listener(string Token)
     {
+        private static readonly BoundedChannelOptions Options = new(MaxPendingMessages)
+        {
+            FullMode = BoundedChannelFullMode.DropOldest,
+        };
+
         public int Player { get; set; }
 
-        public Channel<SseItem<string>> Messages { get; } =
-            Channel.CreateBounded<SseItem<string>>(new BoundedChannelOptions(MaxPendingMessages) { FullMode = BoundedChannelFullMode.DropOldest });
+        public Channel<SseItem<string>> Messages { get; } = Channel.CreateBounded<SseItem<string>>(Options);
     }
 }

@@ -11,7 +11,16 @@ namespace LocalServer;
 /// request.
 /// </param>
 /// <param name="IsDevelopment">The server was started for development, which allows <see cref="DevelopmentPaths"/>.</param>
-internal sealed record Request(RawRequest Raw, Player Player, Store Store, DataFolder Data, Pushes Pushes, Presence Presence, Random Random, int Now, bool IsDevelopment)
+internal sealed record Request(
+    RawRequest Raw,
+    Player Player,
+    Store Store,
+    DataFolder Data,
+    Pushes Pushes,
+    Presence Presence,
+    Random Random,
+    int Now,
+    bool IsDevelopment)
 {
     /// <summary>Red dots that this answer switches on, named as in the game's IndicatorsData.</summary>
     public HashSet<string> RedDots { get; } = [];

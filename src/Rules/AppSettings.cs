@@ -21,7 +21,9 @@ public class AppSettings
 
     private AppSettings(DataFolder folder) => this.folder = folder;
 
-    public static AppSettings instance => threadInstance ?? gameInstance ?? throw new InvalidOperationException("AppSettings.Open must be called before the configuration is used.");
+    public static AppSettings instance =>
+        threadInstance ?? gameInstance
+        ?? throw new InvalidOperationException("AppSettings.Open must be called before the configuration is used.");
 
     public static SettingsGlobal global => Get<SettingsGlobal>("global");
     public static SettingsAppState appState => Get<SettingsAppState>("app_state");

@@ -48,19 +48,26 @@ public class SettingsGlobal
     public SettingsBattleModes battle_modes = new();
 
     /// <summary>Price to fill energy up to its limit.</summary>
-    public (string Resource, int Amount) EnergyFillPrice(float count, int limit) => (energy_price_arr[0],
-        (int)Math.Ceiling(decimal.Parse(energy_price_arr[1], CultureInfo.InvariantCulture) * Math.Max(0, limit - (int)MathF.Round(count))));
+    public (string Resource, int Amount) EnergyFillPrice(float count, int limit)
+    {
+        var missing = Math.Max(0, limit - (int)MathF.Round(count));
+        var pricePerPoint = decimal.Parse(energy_price_arr[1], CultureInfo.InvariantCulture);
+        return (energy_price_arr[0], (int)Math.Ceiling(pricePerPoint * missing));
+    }
 
     /// <summary>Price in ruby of the next bag extension.</summary>
     /// <param name="bought">Number of extensions bought before.</param>
     public int GetPriceSlots(int bought)
     {
-        var price = Array.ConvertAll(invent_enlarge_price_arr[1..4], static text => int.Parse(text, CultureInfo.InvariantCulture));
-        return Math.Max(1, Math.Min(price[0] + price[1] * bought, price[2]));
+        var (first, step, highest) = (Number(1), Number(2), Number(3));
+        return Math.Max(1, Math.Min(first + step * bought, highest));
+
+        int Number(int index) => int.Parse(invent_enlarge_price_arr[index], CultureInfo.InvariantCulture);
     }
 
     /// <summary>Address of the privacy policy. If the configuration has only a path, it is on the game server.</summary>
-    public string PrivacyPolicyUrl => privacy_policy_url.StartsWith('/') ? Const.SERVER_URL + privacy_policy_url : privacy_policy_url;
+    public string PrivacyPolicyUrl =>
+        privacy_policy_url.StartsWith('/') ? Const.SERVER_URL + privacy_policy_url : privacy_policy_url;
 }
 
 /// <summary>Price in ruby to reroll a chest item of one rarity.</summary>

@@ -32,7 +32,7 @@ public class ArenaTests : ServerTest
         var top = await Top();
         Assert.Equal((100, 0), (top.list.Count, top.my_value));
         Assert.InRange(top.tops.Single().place, 101, ComputerPlayers.Count + 1);
-        Assert.Equal(top.list.OrderByDescending(static hero => hero.value).Select(static hero => hero.id), top.list.Select(static hero => hero.id));
+        Assert.Equal(top.list.OrderByDescending(static hero => hero.value), top.list);
         var best = top.list[0];
         var hero = await Look();
         Assert.Equal((best.nick, best.level, 8), (hero.profile!.nick, hero.profile.level, hero.items!.Count));

@@ -34,7 +34,10 @@ public class BossTests : ServerTest
         var (won, health) = FightTests.Play(document);
         Assert.True(won);
         for (var i = 0; i < 2; i++)
-            Assert.Equal(AppSettings.eventWheel.evt_boss_tokens, (await me.Ask<BattleData>("battle/battle_fin", FightTests.Report(document, "win", health))).tokens_add);
+        {
+            var answer = await me.Ask<BattleData>("battle/battle_fin", FightTests.Report(document, "win", health));
+            Assert.Equal(AppSettings.eventWheel.evt_boss_tokens, answer.tokens_add);
+        }
 
         var boss = AppSettings.bossBattle.levels[0];
         var second = await me.Ask<BossBattleData>("boss_battle");
@@ -46,7 +49,11 @@ public class BossTests : ServerTest
         var profile = (await me.Main()).profile;
         Assert.Equal((2, Period), (profile.bbt_id, profile.bbt_exp));
         await Choose(me, second.rnd_buffs.Split(';')[0]);
-        await Change(me, player => Assert.Equal((boss.gorvinium, AppSettings.eventWheel.evt_boss_tokens), (player.Wallet.gorvinium, player.Wallet.tokens)));
+        await Change(me, player =>
+        {
+            Assert.Equal(boss.gorvinium, player.Wallet.gorvinium);
+            Assert.Equal(AppSettings.eventWheel.evt_boss_tokens, player.Wallet.tokens);
+        });
     }
 
     [Fact]
@@ -76,7 +83,14 @@ public class BossTests : ServerTest
         var me = await Join(player =>
         {
             player.Wallet.coins = 2000;
-            player.Bosses = new() { Number = 5, End = 2_000_000_000, HeroLevel = 20, BossBuffs = ["player_buffs_disabled", "health"], Buffs = new() { ["attack"] = 2 } };
+            player.Bosses = new()
+            {
+                Number = 5,
+                End = 2_000_000_000,
+                HeroLevel = 20,
+                BossBuffs = ["player_buffs_disabled", "health"],
+                Buffs = new() { ["attack"] = 2 },
+            };
         });
         var (attack, full) = await ReadStats();
         var cancelled = await Buy("null_buff");
@@ -84,7 +98,8 @@ public class BossTests : ServerTest
         Assert.Equal("null_buff_boss;health", (await me.Ask<BossBattleData>("boss_battle")).boss_buffs);
         Assert.True((await ReadStats()).Attack > attack * 1.2f);
 
-        Assert.Equal((1200, 900, 900), ((await Buy("health_reduction")).coins, (await Buy("health_reduction")).coins, (await Buy("health_reduction")).coins));
+        foreach (var coins in new[] { 1200, 900, 900 })
+            Assert.Equal(coins, (await Buy("health_reduction")).coins);
         Assert.InRange((await ReadStats()).Health, full * 0.77f, full * 0.83f);
         Assert.Equal("null_buff:1;health_reduction:2", (await me.Ask<BossBattleData>("boss_battle")).weakings);
         Assert.Equal(400, await me.GetError("boss_battle/buy_weakings", ("weaking", "attempt")));
@@ -97,7 +112,8 @@ public class BossTests : ServerTest
         AdvanceClock(Days.Seconds);
         Assert.Equal(0, await me.GetError("boss_battle/ads_weakings", ("weaking", "attack_reduction")));
 
-        Task<WeakingBuyData> Buy(string weakening, string way = "buy") => me.Ask<WeakingBuyData>($"boss_battle/{way}_weakings", ("weaking", weakening));
+        Task<WeakingBuyData> Buy(string weakening, string way = "buy") =>
+            me.Ask<WeakingBuyData>($"boss_battle/{way}_weakings", ("weaking", weakening));
 
         async Task<(float Attack, float Health)> ReadStats()
         {

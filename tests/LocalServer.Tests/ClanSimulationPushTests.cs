@@ -23,11 +23,13 @@ public sealed class ClanSimulationPushTests() : PushServerTest(hasComputerPlayer
         Assert.InRange(me.TakeMessages().Split(' ').Count(static word => word == "msg"), 3, 10);
 
         var clan = me.Ask<MyClanData>("clans");
-        me.Ask<ChatSendMessageData>("clans/send_msg", ("text", $"thank you, {clan.users![3].nick.Split(' ')[1].ToUpperInvariant()}!"));
+        var nick = clan.users![3].nick.Split(' ')[1].ToUpperInvariant();
+        me.Ask<ChatSendMessageData>("clans/send_msg", ("text", $"thank you, {nick}!"));
         AdvanceClock(15);
         Tick();
         Assert.Contains("msg", me.TakeMessages());
-        Assert.Contains(me.Ask<MyClanData>("clans").messages!, message => message.prf_id == clan.users[3].id && message.uptime < 15);
+        var messages = me.Ask<MyClanData>("clans").messages!;
+        Assert.Contains(messages, message => message.prf_id == clan.users[3].id && message.uptime < 15);
 
         // Messages from the time when the player was offline are in the chat, but aren't pushed.
         AdvanceClock(3 * 24 * 3600);

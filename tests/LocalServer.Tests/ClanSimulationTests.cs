@@ -25,13 +25,18 @@ public sealed class ClanSimulationTests : StoreTest
             Assert.InRange(clan.Members.Count, 5, 19);
             Assert.Single(clan.Members, member => member.Rank == Const.CLAN_OWNER);
             foreach (var hero in clan.Members.Select(member => Store.FindHero(member.Id)!))
-                Assert.True(Store.ClanProfileOf(hero).id == clan.Id && hero.Level >= clan.MinLevel, $"{hero.Nick} in {clan.Name}");
+            {
+                Assert.Equal(clan.Id, Store.ClanProfileOf(hero).id);
+                Assert.True(hero.Level >= clan.MinLevel, $"{hero.Nick} in {clan.Name}");
+            }
             // Both models are there, as a clan of heroes who look the same would seem a mistake.
             Assert.Equal(2, clan.Members.DistinctBy(member => Store.FaceOf(member.Id).Skin).Count());
         }
-        Assert.Equal(clans.Sum(clan => clan.Members.Count), clans.SelectMany(clan => clan.Members).DistinctBy(member => member.Id).Count());
+        var members = clans.SelectMany(static clan => clan.Members).Select(static member => member.Id).ToList();
+        Assert.Equal(members.Distinct(), members);
         Assert.Contains(clans, clan => clan is { Type: "public", MinLevel: 0 });
-        Assert.Equal("Harte Kruste", Chatter.DescriptionOf(clans.Find(clan => clan.Name == "Bread of Heroes")!, "DE").Split(',')[0]);
+        var bakers = clans.Find(clan => clan.Name == "Bread of Heroes")!;
+        Assert.StartsWith("Harte Kruste,", Chatter.DescriptionOf(bakers, "DE"));
     }
 
     /// <summary>
@@ -45,7 +50,11 @@ public sealed class ClanSimulationTests : StoreTest
         {
             Store.GetComputerFace(id);
             var hero = Store.FindHero(id)!;
-            Assert.All(hero.Items, static item => Assert.InRange(item.value, Loot.ValueRangeOf(item.slottype, item.level).Lowest, Loot.ValueRangeOf(item.slottype, item.level).Highest));
+            foreach (var item in hero.Items)
+            {
+                var (lowest, highest) = Loot.ValueRangeOf(item.slottype, item.level);
+                Assert.InRange(item.value, lowest, highest);
+            }
             var (own, build) = (hero.ToContender(0).Stats, Opponents.SplitStrength(Opponents.StrengthForHero(hero.Level)));
             var wanted = Opponents.CreateStats(hero.Level, build.Attack, build.Health).base_vars;
             // His items raise these stats a little.
@@ -66,7 +75,10 @@ public sealed class ClanSimulationTests : StoreTest
         {
             Simulate(now);
             if (now % Days.Seconds / 3600 == 17)
-                new ClanActions(Store, pushes, now).Say(clan, Me, OneOf("Hello!", "danke euch", "Any tips for a boss?", "I have a new hat", "lol", "gute nacht"));
+            {
+                var text = OneOf("Hello!", "danke euch", "Any tips for a boss?", "I have a new hat", "lol", "gute nacht");
+                new ClanActions(Store, pushes, now).Say(clan, Me, text);
+            }
             foreach (var message in Store.ChatOf(clan).Messages.Where(message => message.Id > last))
             {
                 last = message.Id;
@@ -93,7 +105,8 @@ public sealed class ClanSimulationTests : StoreTest
         var messages = Store.ChatOf(clan).Messages;
         Assert.InRange(messages.Count, 40, 150);
         Assert.Equal(messages.OrderBy(message => message.Time).ThenBy(message => message.Id), messages);
-        Assert.Contains(messages, message => message.Line is [var line, "Zoe"] && line.Contains(".Night.") && message.Time < Begin + 60);
+        var firstMinute = messages.FindAll(static message => message.Time < Begin + 60);
+        Assert.Contains(firstMinute, static message => message.Line is [var line, "Zoe"] && line.Contains(".Night."));
         Assert.InRange(clan.Members.Sum(member => Store.FaceOf(member.Id).Level) - before, 30, 100);
         Assert.True(Simulate(Begin) > Begin, "The clock was put back");
     }
@@ -111,7 +124,13 @@ public sealed class ClanSimulationTests : StoreTest
         for (var minute = 0; minute < 12; minute++)
             Simulate(Begin + minute * 60);
         // Requests to join wait for the founder.
-        Assert.Equal(type switch { "public" => (4, 0), "request" => (1, 3), _ => (1, 0) }, (clan.Members.Count, clan.Requests.Count));
+        var expected = type switch
+        {
+            "public" => (4, 0),
+            "request" => (1, 3),
+            _ => (1, 0),
+        };
+        Assert.Equal(expected, (clan.Members.Count, clan.Requests.Count));
         if (type == "request")
             actions.AnswerRequest(clan, Me, clan.Requests[0], accept: true);
         for (var day = 1; day < 15; day++)
@@ -120,7 +139,7 @@ public sealed class ClanSimulationTests : StoreTest
 
         if (type == "private")
         {
-            actions.Invite(clan, Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).First(id => Store.GetComputerFace(id).Clan == 0));
+            actions.Invite(clan, ComputerPlayers.Ids.First(id => Store.GetComputerFace(id).Clan == 0));
             Simulate(Begin + 15 * Days.Seconds);
             Simulate(Begin + 15 * Days.Seconds + 200);
             Assert.Equal(2, clan.Members.Count);
@@ -138,7 +157,8 @@ public sealed class ClanSimulationTests : StoreTest
         actions.GiveEnergy(clan, actions.AskEnergy(clan, other), Me);
         Simulate(Begin + 16 * Days.Seconds);
         Simulate(Begin + 16 * Days.Seconds + 20);
-        Assert.Contains(Store.ChatOf(clan).Messages, message => message.Player == other && message.Line is [var line, "Zoe"] && line.Contains(".Gift."));
+        var messages = Store.ChatOf(clan).Messages.Where(message => message.Player == other);
+        Assert.Contains(messages, static message => message.Line is [var line, "Zoe"] && line.Contains(".Gift."));
     }
 
     [Fact]
@@ -153,7 +173,8 @@ public sealed class ClanSimulationTests : StoreTest
         actions.Say(clan, Me + 1, "Fine! And you?");
         Simulate(Begin + 660);
         // They may write something else, but no answer.
-        Assert.DoesNotContain(Store.ChatOf(clan).Messages, message => message.Id > last && message.Line is [_, "Zoe" or "Bo", ..]);
+        var later = Store.ChatOf(clan).Messages.Where(message => message.Id > last);
+        Assert.DoesNotContain(later, static message => message.Line is [_, "Zoe" or "Bo", ..]);
     }
 
     [Fact]
@@ -167,43 +188,15 @@ public sealed class ClanSimulationTests : StoreTest
         Store.SimulationStateOf(clan).Lost = ["3 1001", "3 1002", "3 1003"];
         player.AddItem(Loot.CreateItem("weapon", "legendary", 5, random));
         var chests = new ClanChests(Store, Begin + 700);
-        clan.Chests = [new() { Round = chests.Round.Number, Parts = [new() { Player = Me, Wins = AppSettings.clans.clan_chest_levels[^1] - 5 - chests.CountWins(clan, chests.Round) }] }];
+        var missingWins = AppSettings.clans.clan_chest_levels[^1] - 5 - chests.CountWins(clan, chests.Round);
+        clan.Chests = [new() { Round = chests.Round.Number, Parts = [new() { Player = Me, Wins = missingWins }] }];
         Simulate(Begin + 700);
         Simulate(Begin + 800);
         Assert.Single(Store.ChatOf(clan).Messages, static message => message.Line is [var line] && line.StartsWith("Any.Full"));
-        var kinds = Store.ChatOf(clan).Messages.Where(message => message.Line is [_, "Zoe", ..] && message.Time >= Begin + 700).Select(message => message.Line[0].Split('.')[1]);
+        var news = Store.ChatOf(clan).Messages.Where(static message => message.Time >= Begin + 700);
+        var praise = news.Where(static message => message.Line is [_, "Zoe", ..]);
+        var kinds = praise.Select(static message => message.Line[0].Split('.')[1]);
         Assert.Equal(["Legendary", "Level", "Trio"], kinds.Order());
-    }
-
-    [Theory]
-    [InlineData("Hi all", "Greet")]
-    [InlineData("this is history", "Reply")]
-    [InlineData("Danke für die Energie!", "Thanks")]
-    [InlineData("gute Nacht ihr Lieben", "Night")]
-    [InlineData("😂😂", "Funny")]
-    [InlineData("おやすみなさい", "Night")]
-    [InlineData("Are you bots?", "Help.Truth")]
-    [InlineData("Bist du ein Mensch??", "Help.Truth")]
-    [InlineData("Wie besiege ich diesen Boss?", "Help.Boss")]
-    [InlineData("I need energy", "Help.Energy")]
-    [InlineData("Is it?", "Question")]
-    [InlineData("", "Reply")]
-    public void The_topic_of_a_message_is_recognised(string text, string answer) => Assert.Equal(answer, ChatWords.GetReplyKind(text));
-
-    [Fact]
-    public void Every_line_can_be_said_in_every_language()
-    {
-        string[] withNumber = ["Level", "Boss", "Rise", "Stuck", "Trio"];
-        string[] withoutValues = ["Clan", "Talk", "Moved", "Morning", "Evening", "Midnight", "Full"];
-        foreach (var language in Config.getLanguagesList())
-            foreach (var (kind, lines) in Chatter.EnglishLines)
-            {
-                Assert.Equal((kind, lines.Length), (kind, Chatter.LinesOf(language).GetValueOrDefault(kind, []).Length));
-                var name = kind.Split('.').ElementAtOrDefault(1) ?? kind;
-                string[] values = withoutValues.Contains(name) ? [] : withNumber.Contains(name) ? ["Zoe", "7"] : ["Zoe"];
-                foreach (var line in Chatter.LineNamesOf(kind))
-                    Assert.DoesNotContain("{", Chatter.ToText(language, [line, .. values]));
-            }
     }
 
     private string OneOf(params string[] texts) => texts[random.Next(texts.Length)];
@@ -226,6 +219,8 @@ public sealed class ClanSimulationTests : StoreTest
         Store.FindPlayer(Me)!.Language = Environment.GetEnvironmentVariable("CHAT_LANGUAGE") ?? "EN";
         var sent = new ClanActions(Store, pushes, now).ToData(clan, message, Me);
         var moment = DateTimeOffset.FromUnixTimeSeconds(message.Time).ToLocalTime();
-        File.AppendAllText(file, string.Create(CultureInfo.InvariantCulture, $"{moment:dd.MM. HH:mm} {sent.prf_nick}: {(sent.type == "msg" ? sent.text : $"[{sent.type} {sent.prf_nick_to}]")}\n"));
+        var text = sent.type == "msg" ? sent.text : $"[{sent.type} {sent.prf_nick_to}]";
+        var time = moment.ToString("dd.MM. HH:mm", CultureInfo.InvariantCulture);
+        File.AppendAllText(file, $"{time} {sent.prf_nick}: {text}\n");
     }
 }

@@ -8,7 +8,8 @@ public class ClanTests : ServerTest
         var (me, other) = (await LogIn("mine"), await LogIn("other"));
         await Change(store =>
         {
-            store.Add(new Clan { Id = 7, Name = "Öfen", Icon = "1,2,3,#107a95,#ff8000", Members = [new() { Id = me.Player, Rank = 3 }, new() { Id = other.Player }] });
+            List<ClanMember> members = [new() { Id = me.Player, Rank = 3 }, new() { Id = other.Player }];
+            store.Add(new Clan { Id = 7, Name = "Öfen", Icon = "1,2,3,#107a95,#ff8000", Members = members });
             foreach (var player in new[] { me, other })
                 store.FindPlayer(player.Player)!.Clan = 7;
             store.FindPlayer(me.Player)!.Arena.Rival = other.Player;
@@ -25,7 +26,8 @@ public class ClanTests : ServerTest
         await Change(store => store.DeleteClan(store.FindClan(7)!));
         Assert.Equal((0, "", 0), ReadClan((await me.Main()).clan));
 
-        async Task<ClanProfileData> LoadProfileOfOther() => (await me.Ask<CharacterData>("hero/user_profile", ("id", $"{other.Player}"))).clan!;
+        async Task<ClanProfileData> LoadProfileOfOther() =>
+            (await me.Ask<CharacterData>("hero/user_profile", ("id", $"{other.Player}"))).clan!;
 
         static (int, string, int) ReadClan(ClanProfileData clan) => (clan.id, clan.name, clan.priv_lvl);
 

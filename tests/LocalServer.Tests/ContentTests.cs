@@ -15,7 +15,8 @@ public class ContentTests : ServerTest
         Assert.NotEmpty(await Send<Dictionary<string, string>>("/locale/Latvian.json"));
         Assert.Equal(["sprites", "backgrounds", "characters"],
             (await Send<Dictionary<string, Dictionary<string, string>>>("/asset_bundles/android/1.01/data.json")).Keys);
-        foreach (var path in new[] { "/static/none.json", "/static/..%2flocale%2fEnglish.json", "/static/README.md", "/static", "/" })
+        string[] paths = ["/static/none.json", "/static/..%2flocale%2fEnglish.json", "/static/README.md", "/static", "/"];
+        foreach (var path in paths)
             Assert.Null(await SizeOf(path));
         Assert.True(await SizeOf((await Send<SettingsGlobal>("/static/global.json")).privacy_policy_url) > 0);
     }

@@ -61,7 +61,8 @@ public class CrashTests : ServerTest
         {
             foreach (var part in Directory.GetFiles(Folder, "players.db*"))
                 File.Delete(part);
-            backup = new FileStream(Directory.GetFiles(Folder, "player_*.json").Single(), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+            var file = Directory.GetFiles(Folder, "player_*.json").Single();
+            backup = new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
         });
         Assert.NotEqual(0, (await Send<ErrorData>("//auth/android", ("auth_id", "mine"))).error);
         backup!.Dispose();
@@ -128,7 +129,10 @@ public class CrashTests : ServerTest
     {
         var me = await LogIn();
         for (var i = 0; i < 40; i++)
-            Assert.Equal(0, await me.GetError("main/crash_report", ("id", "../x"), ("version", "1.01"), ("text", $"Error {i} " + new string('x', 100_000))));
+        {
+            var text = $"Error {i} " + new string('x', 100_000);
+            Assert.Equal(0, await me.GetError("main/crash_report", ("id", "../x"), ("version", "1.01"), ("text", text)));
+        }
         var reports = Directory.GetFiles(Folder).Single(file => file.Contains("crash"));
         Assert.Contains("Error 39", File.ReadAllText(reports));
         Assert.InRange(new FileInfo(reports).Length, 100_000, 300_000);

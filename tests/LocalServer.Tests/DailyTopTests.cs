@@ -16,7 +16,8 @@ public sealed class DailyTopTests : PushServerTest
         AddDeeds(idle, 0);
         var top = second.Ask<TopsDailyData>("tops/daily");
         Assert.Equal([first.Id, second.Id], top.list!.Take(2).Select(static player => player.id));
-        Assert.Equal((Days.SecondsLeft(Now), -1, 0), (top.exp_time, top.my_value, idle.Ask<TopsDailyData>("tops/daily").my_value));
+        Assert.Equal((Days.SecondsLeft(Now), -1), (top.exp_time, top.my_value));
+        Assert.Equal(0, idle.Ask<TopsDailyData>("tops/daily").my_value);
         Assert.Empty(first.Ask<MainData>("main").top_daily!.prize.win_ids);
 
         Tick();
@@ -75,7 +76,8 @@ public sealed class DailyTopTests : PushServerTest
         Change(me, static player => player.Count("wheel_spin", 500));
         AdvanceClock(Days.SecondsLeft(Now));
         var (day, later) = (me.Ask<MainData>("main").top_daily!, me.Ask<MainData>("main").top_daily!);
-        Assert.Equal((3, 0, 0, 3), (day.prize.win_ids.Count, day.evt_prize.win_ids.Count, later.prize.win_ids.Count, later.evt_prize.win_ids.Count));
+        Assert.Equal((3, 0), (day.prize.win_ids.Count, day.evt_prize.win_ids.Count));
+        Assert.Equal((0, 3), (later.prize.win_ids.Count, later.evt_prize.win_ids.Count));
         Assert.NotEqual(day.prize.win_item![0].itemkey, later.evt_prize.win_item![0].itemkey);
         Assert.Empty(me.Ask<MainData>("main").top_daily!.evt_prize.win_ids);
     }

@@ -16,8 +16,12 @@ internal static class DirectServer
         return new GameServer(AllPaths.Table, store, folder, TimeProvider.System, new Random(1), development: false);
     }
 
-    public static AuthData LogIn(this GameServer server, string device = "mine") => server.Ask<AuthData>("", "auth/android", ("auth_id", device));
+    public static AuthData LogIn(this GameServer server, string device = "mine") =>
+        server.Ask<AuthData>("", "auth/android", ("auth_id", device));
 
-    public static T Ask<T>(this GameServer server, string session, string path, params (string, string)[] form) where T : class =>
-        Json.Read<T>(server.Answer(new RawRequest(session, path, form.ToDictionary(field => field.Item1, field => field.Item2))))!;
+    public static T Ask<T>(this GameServer server, string session, string path, params (string, string)[] form) where T : class
+    {
+        var fields = form.ToDictionary(static field => field.Item1, static field => field.Item2);
+        return Json.Read<T>(server.Answer(new RawRequest(session, path, fields)))!;
+    }
 }

@@ -25,8 +25,10 @@ public class FightTests : ServerTest
         Assert.Equal((2, 50, 5, 0), (ready.players!.Count, ready.win_coins, ready.energy, ready.batt_wopp_base));
         var document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
         var looks = Json.Read<BattleData>(document.ToJsonString())!;
-        Assert.Equal(("C1", "campaign", "Bot.rabbit_s", null), (looks.gameId, looks.gameType, looks.players![1].bot_name, looks.timeline));
-        Assert.Equal(ready.players.Select(player => (int)player.player_params!.base_vars.health), looks.players.Select(player => player.hp));
+        Assert.Equal(("C1", "campaign", "Bot.rabbit_s"), (looks.gameId, looks.gameType, looks.players![1].bot_name));
+        Assert.Null(looks.timeline);
+        var shownHealth = ready.players.Select(static player => (int)player.player_params!.base_vars.health);
+        Assert.Equal(shownHealth, looks.players.Select(static player => player.hp));
 
         var (won, health) = Play(document);
         Assert.True(won);
@@ -38,7 +40,8 @@ public class FightTests : ServerTest
         var map = await me.Ask<CampaignData>("campaign");
         Assert.Equal(["C1 True 3", "C2 False 0"], map.data!.Select(level => $"{level.key} {level.finished} {level.stars}"));
         var after = (await me.Main()).profile;
-        Assert.Equal((before.coins + 50, before.expa + paid.expa, 1, 145), (after.coins, after.expa, after.cam_id, (int)after.energy!.count));
+        Assert.Equal((before.coins + 50, before.expa + paid.expa), (after.coins, after.expa));
+        Assert.Equal((1, 145), (after.cam_id, (int)after.energy!.count));
 
         // A second victory gives less. Both fighters have fallen at once, which counts as a victory.
         Assert.Equal(15, (await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"))).win_coins);
@@ -80,8 +83,9 @@ public class FightTests : ServerTest
         var document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
         var (hero, opponent) = (Health(document, 0), Health(document, 1));
         Assert.Equal(402, await me.GetError("battle/battle_fin", ("result", "not sealed")));
-        Assert.Equal(402, await me.GetError("battle/battle_fin", ("result", new BattleFinalData { battle_hash = $"{document["battle_hash"]}" }.Seal(new string('0', 64)))));
-        Assert.Equal(400, await me.GetError("battle/battle_fin", ("result", new BattleFinalData { battle_hash = "h-1", battle_res = "win" }.Seal(Key))));
+        var hash = $"{document["battle_hash"]}";
+        Assert.Equal(402, await me.GetError("battle/battle_fin", Seal(new() { battle_hash = hash }, new string('0', 64))));
+        Assert.Equal(400, await me.GetError("battle/battle_fin", Seal(new() { battle_hash = "h-1", battle_res = "win" })));
         foreach (var (result, health) in new[] { ("win", hero + 1), ("win", -1), ("lose", opponent + 1), ("lose", 0), ("", 1) })
             Assert.Equal(400, await me.GetError("battle/battle_fin", Report(document, result, health)));
         Assert.Equal(500, (await me.Main()).profile.coins);
@@ -103,7 +107,7 @@ public class FightTests : ServerTest
         Assert.True(document is { win: true, rewards: { coins: 50, stars: > 0 }, timeline.Count: > 0 });
         Assert.Equal(1, document.timeline[^1].id);
         Assert.Equal((550, 1), ((await me.Main()).profile.coins, (await me.Main()).profile.cam_id));
-        Assert.Equal(400, await me.GetError("battle/battle_fin", ("result", new BattleFinalData { battle_res = "win" }.Seal(Key))));
+        Assert.Equal(400, await me.GetError("battle/battle_fin", Seal(new() { battle_res = "win" })));
         Assert.True((await me.Ask<BattleBonusData>("battle/bonus_coins")).done);
         Assert.False((await me.Ask<BattleBonusData>("battle/bonus_coins")).done);
         Assert.Equal(575, (await me.Main()).profile.coins);
@@ -174,93 +178,23 @@ public class FightTests : ServerTest
         Task<JsonObject> Begin(string level) => me.Ask<JsonObject>("battle/campaign_init", ("key", level));
     }
 
-    [Fact]
-    public async Task Runes_pets_powers_and_boosts_count_in_a_fight()
-    {
-        var me = await LogIn();
-        var plain = await Hero();
-        await Change(me, player =>
-        {
-            player.Runes = [Rune("rune_spring", true), Rune("rune_thor_anger", true), Rune("rune_wall", false)];
-            player.Pets = [new() { key = "pet_wolf", level = 1, is_wearing = true }, new() { key = "pet_vampire" }];
-            // Powers for attack, health, resistance, and damage from the hero's health.
-            player.Amplifications = "1:0,2:5,7:0,10:1";
-            player.AddBoost("attack", 10, 1, 1_900_000_000);
-        });
-        var full = await Hero();
-        Assert.Equal("""{"rune_thor_anger":[8,[150]]} ["pet_wolf",1] {"damage_from_health":0.4}""", $"{full["runes"]!.ToJsonString()} {full["pet"]!.ToJsonString()} {full["amps"]!.ToJsonString()}");
-        var (before, after) = (Fighter.FromJson(plain), Fighter.FromJson(full));
-        Assert.Equal((MathF.Round(before.Health * 1.15f), (int)MathF.Round(before.Attack * 1.13f)), (after.Health, after.Attack));
-        Assert.Equal((before.Stats.dodge + 4, 2), (after.Stats.dodge, after.Stats.resist_fire));
-
-        async Task<JsonNode> Hero() => (await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1")))["players_arr"]!["1"]!;
-        static RuneItemData Rune(string key, bool worn) => new() { key = key, level = 2, is_wearing = worn };
-    }
-
-    [Fact]
-    public async Task A_fight_needs_an_open_level_energy_and_space_in_the_bag()
-    {
-        var me = await LogIn();
-        foreach (var level in new[] { "", "C2", "B1", "C999" })
-        {
-            Assert.Equal(400, await me.GetError("campaign/get_ready", ("key", level)));
-            Assert.Equal(400, await me.GetError("battle/campaign_init", ("key", level)));
-        }
-        // A bonus level after two main ones needs four stars, and can be won once.
-        await Change(me, player => player.Campaign.Stars = new() { ["C1"] = 1, ["C2"] = 2 });
-        Assert.Equal(400, await me.GetError("campaign/get_ready", ("key", "B1")));
-        await Change(me, player => player.Campaign.Stars["C1"] = 2);
-        Assert.Equal(0, await me.GetError("campaign/get_ready", ("key", "B1")));
-        await Change(me, player => player.Campaign.Stars["B1"] = 0);
-        Assert.Equal(400, await me.GetError("campaign/get_ready", ("key", "B1")));
-
-        await Change(me, player => player.Energy.Count = 4);
-        var refused = await me.Ask<ErrorData>("battle/campaign_init", ("key", "C3"));
-        Assert.Equal((1001, 4), (refused.error, (int)Json.Read<EnergyData>(refused.value)!.count));
-        await Change(me, player =>
-        {
-            player.Energy.Count = 50;
-            while (player.CellsUsed < player.MaxCells)
-                player.AddItem(Loot.CreateItem("weapon", "common", 1, Random.Shared)).is_wearing = false;
-        });
-        // The first victory on a level gives a chest, which needs space in the bag. C1 was won before.
-        Assert.Equal((1005, 0), (await me.GetError("battle/campaign_init", ("key", "C3")), await me.GetError("battle/campaign_init", ("key", "C1"))));
-    }
-
-    [Fact]
-    public async Task A_bought_weakening_counts_for_one_fight()
-    {
-        var me = await LogIn();
-        var full = (int)(await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"))).players![1].player_params!.base_vars.health;
-        Assert.Equal((400, 400), (await Weaken(), await Weaken()));
-        var ready = await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"));
-        Assert.Equal((1, full), (ready.batt_wopp_base, (int)ready.players![1].player_params!.base_vars.health));
-        Assert.Equal((full - (int)MathF.Round(full * 0.15f), full), (await Opponent(), await Opponent()));
-
-        async Task<int> Opponent()
-        {
-            var document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
-            await me.GetError("battle/battle_fin", Report(document, "lose", 1));
-            return Health(document, 1);
-        }
-
-        async Task<int> Weaken() => (await me.Ask<WeakingBuyData>("main/buy_wopp_base")).coins;
-    }
-
     /// <summary>Computes the fight as the game does.</summary>
     internal static (bool Won, int Health) Play(JsonObject document)
     {
         var fight = new BattleProcessor(new Random(1)) { dataBuffer = document.ToJsonString() };
-        var health = new BattleHealth(Fighter.FromJson(document["players_arr"]!["1"]), Fighter.FromJson(document["players_arr"]!["2"]));
+        var players = document["players_arr"]!;
+        var health = new BattleHealth(Fighter.FromJson(players["1"]), Fighter.FromJson(players["2"]));
         while (!health.IsOver)
             health.Apply(fight.Strike());
         return (health.HasHeroWon, health.WinnerHealth);
     }
 
-    private static int Health(JsonObject document, int player) => (int)document["players"]![player]!["hp"]!;
+    internal static int Health(JsonObject document, int player) => (int)document["players"]![player]!["hp"]!;
 
     internal static (string, string) Report(JsonObject document, string result, int health) =>
-        ("result", new BattleFinalData { battle_hash = $"{document["battle_hash"]}", battle_res = result, winner_health = health }.Seal(Key));
+        Seal(new() { battle_hash = $"{document["battle_hash"]}", battle_res = result, winner_health = health });
+
+    private static (string, string) Seal(BattleFinalData result, string key = Key) => ("result", result.Seal(key));
 
     private static void MakeStrong(Player player) => player.Items.ForEach(item => item.value *= 10);
 }

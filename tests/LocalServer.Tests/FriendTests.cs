@@ -15,7 +15,8 @@ public sealed class FriendTests : ServerTest
         var sent = new[] { ("id", $"{friend.Player}") };
         foreach (var _ in new[] { 1, 2 })
         {
-            Assert.Equal(1, (await (me with { IdempotencyKey = "gift" }).Ask<Social2SendGiftData>("social/send_energy", sent)).chest_progress);
+            var answer = await (me with { IdempotencyKey = "gift" }).Ask<Social2SendGiftData>("social/send_energy", sent);
+            Assert.Equal(1, answer.chest_progress);
             await Change(me, static _ => { });
         }
         Assert.Equal(400, await me.GetError("social/send_energy", sent));
@@ -31,7 +32,8 @@ public sealed class FriendTests : ServerTest
         var before = (await friend.Main()).profile.energy!.count;
         foreach (var _ in new[] { 1, 2 })
         {
-            var taken = await (friend with { IdempotencyKey = "take" }).Ask<CollectGiftData>("social/collect_energy", ("idx", "1"));
+            var request = friend with { IdempotencyKey = "take" };
+            var taken = await request.Ask<CollectGiftData>("social/collect_energy", ("idx", "1"));
             Assert.StartsWith("2,", taken.new_energy + ",");
             Assert.Equal(("1", before + 2), (taken.new_energy_collected, taken.energy.count));
         }
@@ -49,7 +51,7 @@ public sealed class FriendTests : ServerTest
         await Change(me, static player =>
         {
             player.Gifts.Chest = 27;
-            player.Companions = [.. Enumerable.Range(ComputerPlayers.FirstId, 12).Select(static id => new ComputerFriend { Id = id })];
+            player.Companions = [.. ComputerPlayers.Ids.Take(12).Select(static id => new ComputerFriend { Id = id })];
         });
         var answers = new List<Social2SendGiftData>();
         for (var id = ComputerPlayers.FirstId; id < ComputerPlayers.FirstId + 10; id++)
@@ -69,9 +71,13 @@ public sealed class FriendTests : ServerTest
         var award = (await friend.Ask<SocialNewData>("social")).award;
         Assert.Equal((true, true), ((await friend.Main()).indicators!.social, (await me.Main()).indicators!.friends));
         foreach (var _ in new[] { 1, 2 })
-            Assert.Contains($"coins:{(await (friend with { IdempotencyKey = "join" }).Ask<DailyBonusItem>("social/collect_award")).coins_add};", award);
+        {
+            var given = await (friend with { IdempotencyKey = "join" }).Ask<DailyBonusItem>("social/collect_award");
+            Assert.Contains($"coins:{given.coins_add};", award);
+        }
         Assert.Equal(400, await friend.GetError("social/collect_award"));
-        Assert.Equal(("", 1), (await friend.Ask<SocialNewData>("social")) is var data ? (data.award, data.friends.Count) : default);
+        var data = await friend.Ask<SocialNewData>("social");
+        Assert.Equal(("", 1), (data.award, data.friends.Count));
 
         foreach (var number in new[] { "0", "2", "-1", "" })
             Assert.Equal(400, await me.GetError("social/collect_invs_award", ("key", number)));
@@ -86,7 +92,8 @@ public sealed class FriendTests : ServerTest
     private async Task<(Session, Session)> MakeFriends()
     {
         var (me, friend) = (await LogIn("mine"), await LogIn("friend"));
-        Assert.True((await friend.Ask<DynamicLinkCheckData>("social/check_deeplink", ("uuid", (await me.Ask<InviteFriendData>("social/invite_friend")).uuid))).done);
+        var invitation = (await me.Ask<InviteFriendData>("social/invite_friend")).uuid;
+        Assert.True((await friend.Ask<DynamicLinkCheckData>("social/check_deeplink", ("uuid", invitation))).done);
         return (me, friend);
     }
 }
@@ -138,7 +145,8 @@ public sealed class FriendSimulationTests() : PushServerTest(hasComputerPlayers:
     public void A_gift_lights_a_red_dot_for_the_friend_at_once()
     {
         var (me, friend) = (LogIn("me"), LogIn("friend"));
-        Assert.True(friend.Ask<DynamicLinkCheckData>("social/check_deeplink", ("uuid", me.Ask<InviteFriendData>("social/invite_friend").uuid)).done);
+        var invitation = me.Ask<InviteFriendData>("social/invite_friend").uuid;
+        Assert.True(friend.Ask<DynamicLinkCheckData>("social/check_deeplink", ("uuid", invitation)).done);
         Assert.Equal("Social_data", me.TakeMessages());
         Assert.Equal(0, me.GetError("social/send_energy", ("id", $"{friend.Id}")));
         Assert.Equal("Social_data", friend.TakeMessages());

@@ -8,7 +8,8 @@ public sealed class GrantTests : IDisposable
 {
     private const int Now = 1_900_000_000;
 
-    private static readonly string[] CountedResources = ["coins", "ruby", "dust", "crystals", "gorvinium", "tokens", "parts_rare"];
+    private static readonly string[] CountedResources =
+        ["coins", "ruby", "dust", "crystals", "gorvinium", "tokens", "parts_rare"];
 
     private Player player = new();
 
@@ -52,10 +53,11 @@ public sealed class GrantTests : IDisposable
     public void Every_reward_of_the_configuration_can_be_given()
     {
         var gems = AppSettings.gems;
+        var daily = AppSettings.dailyBonus2.daily_bonus2_awards.Concat(AppSettings.dailyBonus2.daily_bonus2_awards_mega);
         var season = AppSettings.tournament2;
         List<(string Kind, string Value)> rewards =
         [
-            .. AppSettings.dailyBonus2.daily_bonus2_awards.Concat(AppSettings.dailyBonus2.daily_bonus2_awards_mega).SelectMany(row => new[] { row.GetReward(false), row.GetReward(true) }),
+            .. daily.SelectMany(static row => new[] { row.GetReward(isOwned: false), row.GetReward(isOwned: true) }),
             .. AppSettings.social2.social2_invitations_awards.Select(row => (row.type, row.value)),
             .. season.tour2_season_rewards_common.Concat(season.tour2_season_rewards_pass).Select(row => (row.type, row.value)),
             .. gems.mine_rotation_awards.Select(row => (row.type, row.value)),
@@ -63,9 +65,17 @@ public sealed class GrantTests : IDisposable
         ];
         foreach (var (kind, value) in rewards)
             Assert.NotEmpty(Give(new CollectedAwardsData(), kind, value));
-        string[] lists = [.. AppSettings.tournament2_leagues.items.Select(row => row.jump_award), .. new[] { "silver", "gold", "diamond", "onix", "fire" }.Select(key => string.Join(',', gems.mine_keys_rewards.GetRewards(key)))];
+        string[] keys = ["silver", "gold", "diamond", "onix", "fire"];
+        string[] lists =
+        [
+            .. AppSettings.tournament2_leagues.items.Select(static row => row.jump_award),
+            .. keys.Select(key => string.Join(',', gems.mine_keys_rewards.GetRewards(key))),
+        ];
         foreach (var list in lists)
-            Assert.Equal(list == "" ? 0 : list.Split(',').Length, Give(new CollectedAwardsData(), grant => grant.AddAll(list)).Count);
+        {
+            var given = Give(new CollectedAwardsData(), grant => grant.AddAll(list));
+            Assert.Equal(list == "" ? 0 : list.Split(',').Length, given.Count);
+        }
     }
 
     [Fact]
@@ -81,7 +91,10 @@ public sealed class GrantTests : IDisposable
         });
         var (items, coins) = (player.Items.Count, player.Wallet.coins);
         foreach (var reward in new[] { "chest:campaign_rare", "rune:rune_stun", "gems_rare:1" })
-            Assert.Equal(ErrorCode.InventoryFull, Assert.Throws<Refused>(() => new Grant(RequestOf(player), null).AddAll(reward)).Code);
+        {
+            var refused = Assert.Throws<Refused>(() => new Grant(RequestOf(player), null).AddAll(reward));
+            Assert.Equal(ErrorCode.InventoryFull, refused.Code);
+        }
         new Grant(RequestOf(player), null).AddAll("coins:5,keys_gold:1");
         var gem = player.Gems[0];
         new Grant(RequestOf(player), null).Add(new GemItemData { keyword = gem.keyword, rarity = gem.rarity, level = gem.level });
@@ -114,7 +127,8 @@ public sealed class GrantTests : IDisposable
         Assert.Throws<Refused>(() => claims.Take("pass", "1"));
     }
 
-    private List<CollectedAwardsItem> Give(object answer, string kind, string value) => Give(answer, grant => grant.Add(kind, value));
+    private List<CollectedAwardsItem> Give(object answer, string kind, string value) =>
+        Give(answer, grant => grant.Add(kind, value));
 
     /// <summary>
     /// Gives rewards to a new player and lets the game read the answer, after which its resources have to be those of the server.
@@ -130,10 +144,14 @@ public sealed class GrantTests : IDisposable
         if (answer == null)
             return [];
         var shown = ItemScreen.CollectAllAwards(Json.Read(answer.GetType(), Json.Write(answer))!, "", "");
-        Assert.Equal(CountedResources.Select(name => player.Wallet[name]), CountedResources.Select(name => AppData.myResources[name]));
+        foreach (var name in CountedResources)
+            Assert.Equal((name, player.Wallet[name]), (name, AppData.myResources[name]));
         return shown?.awards ?? [];
     }
 
-    private static Request RequestOf(Player player) =>
-        new(new RawRequest("", "", new Dictionary<string, string>()), player, null!, null!, null!, null!, new Random(1), Now, IsDevelopment: false);
+    private static Request RequestOf(Player player)
+    {
+        var raw = new RawRequest("", "", new Dictionary<string, string>());
+        return new(raw, player, null!, null!, null!, null!, new Random(1), Now, IsDevelopment: false);
+    }
 }

@@ -31,7 +31,8 @@ public class HttpServerTests : ServerTest
     {
         foreach (var path in new[] { "//auth/android", "/static/global.json", "/events" })
         {
-            using var request = new HttpRequestMessage(HttpMethod.Post, Address + path) { Content = new FormUrlEncodedContent([new("auth_id", "page")]) };
+            using var request = new HttpRequestMessage(HttpMethod.Post, Address + path);
+            request.Content = new FormUrlEncodedContent([new("auth_id", "page")]);
             if (host != null)
                 request.Headers.Host = $"{host}:{request.RequestUri!.Port}";
             if (origin != null)

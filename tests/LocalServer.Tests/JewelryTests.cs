@@ -62,7 +62,8 @@ public class JewelryTests : ServerTest
         Assert.NotEqual(0, await me.GetError("hero/merge_gems", ("id1", "1000"), ("id2", "1002")));
         Assert.NotEqual(0, await me.GetError("hero/merge_gems", ("id1", "1000"), ("id2", "1000")));
         Assert.NotEqual(0, await me.GetError("hero/merge_gems", ("id1", "1000"), ("id2", "1004"), ("scroll", "uncommon")));
-        Assert.Equal((0, 1), await me.Ask<BuyScrollData>("hero/buy_scroll", ("scroll", "uncommon")) is var bought ? (bought.ruby, bought.scroll_add) : default);
+        var bought = await me.Ask<BuyScrollData>("hero/buy_scroll", ("scroll", "uncommon"));
+        Assert.Equal((0, 1), (bought.ruby, bought.scroll_add));
         Assert.NotEqual(0, await me.GetError("hero/buy_scroll", ("scroll", "alien")));
 
         var (coins, won) = (1_000_000, 0);
@@ -77,12 +78,14 @@ public class JewelryTests : ServerTest
             Assert.Equal(i == 4 ? "uncommon: 0" : ": ", $"{merged.scroll?.key}: {merged.scroll?.value}");
             if (merged.IsSucces)
                 won++;
-            Assert.Equal(merged.IsSucces ? ("epic", 0, 0) : ("", 0, 2), (merged.gem?.rarity ?? "", merged.gem?.level ?? 0, merged.sub_level));
+            var expected = merged.IsSucces ? ("epic", 0, 0) : ("", 0, 2);
+            Assert.Equal(expected, (merged.gem?.rarity ?? "", merged.gem?.level ?? 0, merged.sub_level));
         }
         // 60 percent of 198.
         Assert.InRange(won, 95, 142);
         var gems = (await me.Ask<JewelryData>("hero/jewelry")).gems!;
-        Assert.Equal((won, (198 - won) * 2), (gems.Count(static gem => gem.rarity == "epic"), gems.Count(static gem => gem.level == 7)));
+        Assert.Equal(won, gems.Count(static gem => gem.rarity == "epic"));
+        Assert.Equal((198 - won) * 2, gems.Count(static gem => gem.level == 7));
 
         Assert.Equal(9, (await me.Ask<UpgradeGemData>("hero/upgrade_gem", ("id", "1002"))).new_lvl);
         Assert.Equal(coins - 450, (await me.Main()).profile.coins);

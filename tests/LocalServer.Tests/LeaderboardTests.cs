@@ -45,8 +45,12 @@ public sealed class LeaderboardTests : StoreTest
         Assert.Null(board.RankOf(9999));
         Assert.Empty(board.ListAround(9999, 5));
 
-        static void Equal(IEnumerable<LeaderboardRow> expected, IEnumerable<LeaderboardRow> actual) =>
-            Assert.Equal(expected.Select(row => (row.Rank, row.Id, row.Score, $"Bot {row.Id}")), actual.Select(row => (row.Rank, row.Id, row.Score, row.Face.Nick)));
+        static void Equal(List<LeaderboardRow> expected, List<LeaderboardRow> actual)
+        {
+            var order = expected.Select(static row => (row.Rank, row.Id, row.Score));
+            Assert.Equal(order, actual.Select(static row => (row.Rank, row.Id, row.Score)));
+            Assert.All(actual, static row => Assert.Equal($"Bot {row.Id}", row.Face.Nick));
+        }
     }
 
     [Fact]

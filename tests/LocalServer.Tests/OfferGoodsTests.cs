@@ -34,14 +34,21 @@ public class OfferGoodsTests : ServerTest
         var answer = await Buy("a");
         Assert.Equal($"special_offer;{id};1", answer["bil_ret"]!.GetValue<string>());
         // The game adds the amounts that the offer's text says, so the answer must not have them.
-        Assert.All(answer.Where(static field => field.Key.EndsWith("_add")), static field => Assert.Equal(0, field.Value!.GetValue<int>()));
+        foreach (var (name, value) in answer)
+            if (name.EndsWith("_add"))
+                Assert.Equal((name, 0), (name, value!.GetValue<int>()));
         Assert.Equal(-1, answer["ruby"]!.GetValue<int>());
         Assert.Equal(answer.ToJsonString(), (await Buy("a")).ToJsonString());
         Assert.Equal((int)ErrorCode.InvalidRequest, (await Buy("b"))["error"]!.GetValue<int>());
-        Assert.Equal("1", (await me.Main()).offers2.Find(offer => offer.off_type == "special_offer" && offer.off_id == id)?.buy_arr.Split(';')[1] ?? "1");
+        var rest = (await me.Main()).offers2.Find(offer => (offer.off_type, offer.off_id) == ("special_offer", id));
+        Assert.Equal("1", rest?.buy_arr.Split(';')[1] ?? "1");
         await Change(me, player => Assert.Equal(change, measure(player) - before));
 
-        Task<JsonObject> Buy(string key) => (me with { IdempotencyKey = key }).Ask<JsonObject>("main/offer2_buy", ("off_type", "special_offer"), ("off_id", $"{id}"), ("off_price_idx", "1"));
+        Task<JsonObject> Buy(string key)
+        {
+            (string, string)[] form = [("off_type", "special_offer"), ("off_id", $"{id}"), ("off_price_idx", "1")];
+            return (me with { IdempotencyKey = key }).Ask<JsonObject>("main/offer2_buy", form);
+        }
     }
 
     private static DirectoryInfo CopyContent()

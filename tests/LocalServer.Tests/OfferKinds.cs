@@ -20,15 +20,15 @@ internal static class OfferKinds
         ("keys_fire", static player => player.Wallet.keys_fire, 1),
         ("keys_gold:2", static player => player.Wallet.keys_gold, 2),
         ("scrolls_epic:3", static player => player.Scrolls.scrolls_epic, 3),
-        ("attack:15:2", static player => player.Boosts.Sum(static boost => boost.Stat == "attack" && boost.Percent == 15 ? boost.End - Now : 0), 2 * Days.Seconds),
-        ("health:10:1", static player => player.Boosts.Sum(static boost => boost.Stat == "health" && boost.Percent == 10 ? boost.End - Now : 0), Days.Seconds),
+        ("attack:15:2", static player => SecondsOfBoost(player, "attack", 15), 2 * Days.Seconds),
+        ("health:10:1", static player => SecondsOfBoost(player, "health", 10), Days.Seconds),
         ("full_reroll:epic:2", static player => player.FreeRerolls.GetValueOrDefault("epic"), 2),
         ("tour_rating:5:3", static player => player.TicketsLeft("tour_rating:5"), 3),
         ("item_reroll:4", static player => player.TicketsLeft("item_reroll"), 4),
         ("gem_instant_create:1", static player => player.TicketsLeft("gem_instant_create"), 1),
         ("bossbat_reset:2", static player => player.TicketsLeft("bossbat_reset"), 2),
         ("bossbat_weakings:3", static player => player.TicketsLeft("bossbat_weakings"), 3),
-        ("tour_medals:12", static player => player.Season.Level * AppSettings.tournament2.tour2_sr_level_medals_limit + player.Season.Medals, 12),
+        ("tour_medals:12", static player => MedalsOf(player.Season), 12),
         ("tour_season_pass", static player => player.Season.Level, 3),
         ("premium:7", static player => Math.Max(0, player.PremiumSecondsLeft(Now)), 7 * Days.Seconds),
         ("chest:campaign_epic", static player => player.Items.Count, 1),
@@ -97,4 +97,13 @@ internal static class OfferKinds
         Assert.NotNull(buffer);
         player.Offers = [new() { Type = "special_offer", Id = id, Begun = now, End = now + Days.Seconds, Buffer = buffer }];
     }
+
+    private static int SecondsOfBoost(Player player, string stat, int percent)
+    {
+        var boosts = player.Boosts.Where(boost => (boost.Stat, boost.Percent) == (stat, percent));
+        return boosts.Sum(static boost => boost.End - Now);
+    }
+
+    private static int MedalsOf(SeasonProgress season) =>
+        season.Level * AppSettings.tournament2.tour2_sr_level_medals_limit + season.Medals;
 }

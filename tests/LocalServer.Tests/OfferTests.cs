@@ -30,7 +30,10 @@ public class OfferTests : ServerTest
         }
         var seen = new List<string>();
         for (var day = 0; day < 4; day++, AdvanceClock(Days.Seconds))
-            seen.AddRange((await me.Main()).offers2.Where(static offer => offer.off_type != "special_offer").Select(static offer => $"{offer.off_type} {offer.off_id}"));
+        {
+            var daily = (await me.Main()).offers2.Where(static offer => offer.off_type != "special_offer");
+            seen.AddRange(daily.Select(static offer => $"{offer.off_type} {offer.off_id}"));
+        }
         Assert.Equal(4, seen.Distinct().Count());
         Assert.Equal(4, seen.Count);
     }
@@ -42,8 +45,10 @@ public class OfferTests : ServerTest
     {
         var player = new Player { Level = 30, Pets = [new() { key = "pet_vampire" }] };
         player.SetPower(Misc.getAmpDataByKeyword("uniq_amp_vampire")!.id, hasPower ? 0 : -1);
-        var weekends = Enumerable.Range(1000, AppSettings.o2_special_offers.items.Count).Select(static week => (week * 7 + 2) * Days.Seconds);
-        var kinds = weekends.SelectMany(saturday => OfferCalendar.CreateDueOffers(player, saturday)).Select(static offer => offer.Contents!.OnlyKind);
+        var weekends = Enumerable.Range(1000, AppSettings.o2_special_offers.items.Count);
+        var saturdays = weekends.Select(static week => (week * 7 + 2) * Days.Seconds);
+        var offers = saturdays.SelectMany(saturday => OfferCalendar.CreateDueOffers(player, saturday));
+        var kinds = offers.Select(static offer => offer.Contents!.OnlyKind);
         Assert.Equal(!hasPower, kinds.Contains("amplification"));
     }
 
@@ -76,7 +81,8 @@ public class OfferTests : ServerTest
         AdvanceClock(help.time_left + pause);
         Assert.DoesNotContain(await Ask("coins"), static offer => offer.off_type == "trigger");
 
-        async Task<List<Offer2Data>> Ask(string resources) => (await me.Ask<Offers2Data>("main/low_resources", ("resources", resources))).offers2;
+        async Task<List<Offer2Data>> Ask(string resources) =>
+            (await me.Ask<Offers2Data>("main/low_resources", ("resources", resources))).offers2;
     }
 
     [Fact]
@@ -91,7 +97,8 @@ public class OfferTests : ServerTest
         for (var day = 0; day < 14; day++, AdvanceClock(Days.Seconds))
         {
             await me.GetError("main/low_resources", ("resources", "coins,ruby,energy,crystals"));
-            var kinds = (await me.Main()).offers2.Select(static offer => OfferContents.Find(offer)!.OnlyKind).Where(AppSettings.o2_config.o2conf_duplicate_goods_types.Contains).ToList();
+            var kinds = (await me.Main()).offers2.ConvertAll(static offer => OfferContents.Find(offer)!.OnlyKind);
+            kinds.RemoveAll(static kind => !AppSettings.o2_config.o2conf_duplicate_goods_types.Contains(kind));
             Assert.Equal(kinds.Distinct(), kinds);
         }
     }
@@ -111,8 +118,11 @@ public class OfferTests : ServerTest
         });
         var offered = false;
         for (var day = 0; day < 7; day++, AdvanceClock(Days.Seconds))
-            offered |= (await me.Main()).offers2.Exists(static offer => OfferContents.Find(offer)!.GoodsByPrice[0].Exists(static good => good.Name == "crystals"));
+            offered |= (await me.Main()).offers2.Exists(HasCrystals);
         Assert.Equal(canUse, offered);
+
+        static bool HasCrystals(Offer2Data offer) =>
+            OfferContents.Find(offer)!.GoodsByPrice[0].Exists(static good => good.Name == "crystals");
     }
 
     [Fact]
@@ -123,18 +133,23 @@ public class OfferTests : ServerTest
         {
             for (var id = 901; id <= 903; id++)
                 player.Gems.Add(new() { id = id, keyword = "dodge", rarity = id < 903 ? "rare" : "epic" });
-            player.Offers = [new() { Type = "special_offer", Id = 1, End = int.MaxValue, Buffer = new() { gems = [new() { id = 901, rarity = "rare" }] } }];
+            var buffer = new Offer2BufferData { gems = [new() { id = 901, rarity = "rare" }] };
+            player.Offers = [new() { Type = "special_offer", Id = 1, End = int.MaxValue, Buffer = buffer }];
         });
         var offer = (await me.Main()).offers2.Single();
-        Assert.Equal([901, 902], (await me.Ask<Offer2BufferData>("main/get_all_gems", ("rarity", "rare"))).gems.Select(static gem => gem.id));
+        var rareGems = (await me.Ask<Offer2BufferData>("main/get_all_gems", ("rarity", "rare"))).gems;
+        Assert.Equal([901, 902], rareGems.Select(static gem => gem.id));
         Assert.Equal((400, 400, 0), (await Exchange("gem_id", 903), await Exchange("itm_id", 1), await Exchange("gem_id", 902)));
         Assert.Equal(902, (await me.Main()).offers2.Single().ReadBuffer().gems.Single().id);
         await me.GetError("hero/diffuse_gem", ("id", "902"));
         Assert.Empty((await me.Main()).offers2);
 
-        Task<int> Exchange(string field, int id) => me.GetError("main/offer2_chg_item", ("off_type", offer.off_type), ("off_id", $"{offer.off_id}"), (field, $"{id}"));
+        Task<int> Exchange(string field, int id) => Try(me, "chg_item", offer, (field, $"{id}"));
     }
 
     private static Task<int> Try(Session me, string path, Offer2Data offer, int priceIndex = 0) =>
-        me.GetError("main/offer2_" + path, ("off_type", offer.off_type), ("off_id", $"{offer.off_id}"), ("off_price_idx", $"{priceIndex}"));
+        Try(me, path, offer, ("off_price_idx", $"{priceIndex}"));
+
+    private static Task<int> Try(Session me, string path, Offer2Data offer, (string, string) field) =>
+        me.GetError("main/offer2_" + path, ("off_type", offer.off_type), ("off_id", $"{offer.off_id}"), field);
 }

@@ -9,8 +9,11 @@ public sealed class PathTests : IDisposable
     public void Dispose() => folder.Delete(recursive: true);
 
     [Fact]
-    public void A_path_in_two_tables_is_an_error() =>
-        Assert.Contains(RunePaths.Table.First().Key, Assert.Throws<ArgumentException>(() => AllPaths.Join(AllPaths.Table, RunePaths.Table)).Message);
+    public void A_path_in_two_tables_is_an_error()
+    {
+        var error = Assert.Throws<ArgumentException>(() => AllPaths.Join(AllPaths.Table, RunePaths.Table));
+        Assert.Contains(RunePaths.Table.First().Key, error.Message);
+    }
 
     [Theory]
     [InlineData("")]

@@ -105,7 +105,8 @@ public class PlayerTests : ServerTest
         Assert.Equal(1, (await me.Main()).o2store.Single(entry => entry is { keyword: "full_reroll", value: "epic" }).var);
 
         var first = await me.Ask<RerollNewItemData>("hero/reroll_item", form);
-        Assert.Equal((20, 0, item, "epic", "gloves"), (first.ruby, first.full_reroll, first.item.id, first.item.rarity, first.item.slottype));
+        Assert.Equal((20, 0), (first.ruby, first.full_reroll));
+        Assert.Equal((item, "epic", "gloves"), (first.item.id, first.item.rarity, first.item.slottype));
         var second = await me.Ask<RerollNewItemData>("hero/reroll_item", form);
         Assert.Equal((5, 0, first.item.itemkey), (second.ruby, second.full_reroll, second.item.itemkey));
         Assert.NotEqual(Json.Write(first.item), Json.Write(second.item));

@@ -27,7 +27,10 @@ public abstract class PushServerTest : IDisposable
                 return null;
             },
         });
-        server = new GameServer(paths, new Store(data), data, clock, new Random(1), development: false) { HasComputerPlayers = hasComputerPlayers };
+        server = new GameServer(paths, new Store(data), data, clock, new Random(1), development: false)
+        {
+            HasComputerPlayers = hasComputerPlayers,
+        };
     }
 
     public void Dispose()
@@ -53,7 +56,12 @@ public abstract class PushServerTest : IDisposable
         Assert.Equal(0, client.GetError(ChangePath));
     }
 
-    private protected Client LogIn(string device) => clients.TryGetValue(device, out var known) ? known : clients[device] = new Client(server, device);
+    private protected Client LogIn(string device)
+    {
+        if (!clients.TryGetValue(device, out var client))
+            clients[device] = client = new Client(server, device);
+        return client;
+    }
 
     /// <returns>The clan's id.</returns>
     private protected int FoundClan(Client client, params (string, string)[] changed)
@@ -65,13 +73,19 @@ public abstract class PushServerTest : IDisposable
     /// <summary>The form that founds a clan, with some fields changed.</summary>
     protected static (string, string)[] FoundingForm(params (string Field, string Value)[] changed)
     {
-        var form = ParseForm("name=Öfen <b>{0}&descr=&type=public&min_level=0&icon=1,3,5,#107a95,#ff8000&region=DE").ToDictionary(field => field.Item1, field => field.Item2);
+        const string usual = "name=Öfen <b>{0}&descr=&type=public&min_level=0&icon=1,3,5,#107a95,#ff8000&region=DE";
+        var form = ParseForm(usual).ToDictionary(static field => field.Item1, static field => field.Item2);
         foreach (var (field, value) in changed)
             form[field] = value;
         return [.. form.Select(static field => (field.Key, field.Value))];
     }
 
-    protected static (string, string)[] ParseForm(string fields) => [.. fields.Split('&').Select(static field => (field.Split('=')[0], field.Split('=')[1]))];
+    /// <summary>Converts "name=value&amp;name=value" to the fields of a form.</summary>
+    internal static (string, string)[] ParseForm(string fields)
+    {
+        var pairs = fields.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(static field => field.Split('='));
+        return [.. pairs.Select(static pair => (pair[0], pair[1]))];
+    }
 
     private protected sealed class Client
     {
@@ -98,8 +112,11 @@ public abstract class PushServerTest : IDisposable
         public T Ask<T>(string path, params (string, string)[] form) where T : class => Ask<T>(path, "", form);
 
         /// <param name="idempotencyKey">Idempotency key: a request with the same one counts as repeated.</param>
-        public T Ask<T>(string path, string idempotencyKey, params (string, string)[] form) where T : class =>
-            Json.Read<T>(server.Answer(new RawRequest(session, path, form.ToDictionary(static field => field.Item1, static field => field.Item2), idempotencyKey)))!;
+        public T Ask<T>(string path, string idempotencyKey, params (string, string)[] form) where T : class
+        {
+            var fields = form.ToDictionary(static field => field.Item1, static field => field.Item2);
+            return Json.Read<T>(server.Answer(new RawRequest(session, path, fields, idempotencyKey)))!;
+        }
 
         /// <summary>The error code of the answer, 0 for none.</summary>
         public int GetError(string path, params (string, string)[] form) => Ask<ErrorData>(path, form).error;

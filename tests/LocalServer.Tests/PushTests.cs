@@ -20,7 +20,11 @@ public sealed class PushTests : ServerTest
         LocalStorageController.open(Path.Combine(Folder, "game"));
         Const.UseServer(Address);
         EventManager.StartListening("onClanNotification", news => messages.Add(((NotificationEventParam)news!).dataStr));
-        EventManager.StartListening("onDataReceived", answer => claims += ((NetworkDataParam)answer!).name == "tokenUpdate" ? 1 : 0);
+        EventManager.StartListening("onDataReceived", answer =>
+        {
+            if (((NetworkDataParam)answer!).name == "tokenUpdate")
+                claims++;
+        });
         AllPaths.Table[SendPath] = request =>
         {
             request.Pushes.Send(request.Number("to"), "Clan_data", request.Text("what"));

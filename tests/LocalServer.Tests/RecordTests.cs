@@ -17,7 +17,8 @@ public sealed class RecordTests : StoreTest
         Store.Add(new Clan { Id = 10, Name = "100%", Region = "FR" });
         Store.Add(new Clan { Id = 11, Name = "Öfen", Region = "DE", MinLevel = 10, Members = [new(), new()] });
         Store.GetOrCreatePlayer("no clan", Random.Shared, 0);
-        Assert.Equal(names.Split(',').Order(), Store.Search<Clan>("clan", condition, value).Select(static clan => clan.Name).Order());
+        var found = Store.Search<Clan>("clan", condition, value);
+        Assert.Equal(names.Split(',').Order(), found.Select(static clan => clan.Name).Order());
     }
 
     [Fact]
@@ -31,7 +32,8 @@ public sealed class RecordTests : StoreTest
         Assert.Equal(["Old", "Gone"], Names());
         Change();
         // Names() has already written the changes. The answer must be saved nevertheless.
-        Assert.Equal(["New", "Third"], Store.Commit(new SavedAnswer(1, "word", "{}")).Cast<Clan>().Select(static clan => clan.Name));
+        var saved = Store.Commit(new SavedAnswer(1, "word", "{}"));
+        Assert.Equal(["New", "Third"], saved.Cast<Clan>().Select(static clan => clan.Name));
         Store.DeleteClan(Store.FindClan(3)!);
         Assert.Empty(Store.Commit(new SavedAnswer(1, "other", "{}")));
         Reopen();

@@ -35,9 +35,10 @@ public class RepeatTests : ServerTest
     [InlineData("battle/arena", "")]
     [InlineData("battle/campaign", "key=C1")]
     [InlineData("battle/campaign_init", "key=C1")]
-    public async Task A_repeated_request_changes_nothing_and_gets_the_same_answer(string path, string fields, bool changes = true, bool again = true)
+    public async Task A_repeated_request_changes_nothing_and_gets_the_same_answer(
+        string path, string fields, bool changes = true, bool again = true)
     {
-        var form = fields.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(static field => (field.Split('=')[0], field.Split('=')[1])).ToArray();
+        var form = PushServerTest.ParseForm(fields);
         var me = await LogIn();
         await Change(me, static player =>
         {
@@ -63,7 +64,8 @@ public class RepeatTests : ServerTest
         await Ask("two");
         Assert.Equal(changes && again, once != await ReadSavedPlayer());
 
-        async Task<string> Ask(string key) => (await (me with { IdempotencyKey = key }).Ask<JsonObject>(path, form)).ToJsonString();
+        async Task<string> Ask(string key) =>
+            (await (me with { IdempotencyKey = key }).Ask<JsonObject>(path, form)).ToJsonString();
 
         async Task<string> ReadSavedPlayer()
         {

@@ -97,7 +97,8 @@ public abstract class ServerTest : IDisposable
         /// <summary>Idempotency key of all requests; "" for none.</summary>
         public string IdempotencyKey { get; init; } = "";
 
-        public Task<T> Ask<T>(string path, params (string, string)[] form) where T : class => Test.SendAs<T>(IdempotencyKey, $"/{Id}/{path}", form);
+        public Task<T> Ask<T>(string path, params (string, string)[] form) where T : class =>
+            Test.SendAs<T>(IdempotencyKey, $"/{Id}/{path}", form);
 
         /// <summary>The error code of the answer, 0 for none.</summary>
         public async Task<int> GetError(string path, params (string, string)[] form) => (await Ask<ErrorData>(path, form)).error;

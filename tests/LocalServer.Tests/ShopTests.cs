@@ -43,7 +43,8 @@ public class ShopTests : ServerTest
         var taken = await me.Ask<ShopBuyData>("shop2/ruby_buy", ("key", $"{small.key}"));
         Assert.Equal((small.amount, small.free_hours * 3600), (taken.ruby_add, taken.ruby_exp![$"{small.key}"]));
         Assert.Equal((400, 400), (await Try(small), await Try(new())));
-        Assert.Equal((50 + small.amount, large.free_hours * 3600), ((await me.Main()).profile.ruby, (await me.Main()).ruby_exp[$"{large.key}"]));
+        var main = await me.Main();
+        Assert.Equal((50 + small.amount, large.free_hours * 3600), (main.profile.ruby, main.ruby_exp[$"{large.key}"]));
 
         // The wait doesn't become longer when the clock is put back.
         AdvanceClock(-Days.Seconds);
@@ -69,7 +70,8 @@ public class ShopTests : ServerTest
         await Change(me, static player => player.Wallet.ruby = 1000);
         var pack = AppSettings.shop2.Packs(resource)[^1];
         var answer = await me.Ask<ShopBuyData>($"shop2/{resource}_buy", ("key", $"{pack.key}"));
-        Assert.Equal((1000 - int.Parse(pack.price), pack.amount + pack.bonus), (answer.ruby, answer.GetValue<int>(resource + "_add")));
+        Assert.Equal(1000 - int.Parse(pack.price), answer.ruby);
+        Assert.Equal(pack.amount + pack.bonus, answer.GetValue<int>(resource + "_add"));
         Assert.Equal(400, await me.GetError($"shop2/{resource}_buy", ("key", "99")));
         await Change(me, player =>
         {
@@ -130,11 +132,13 @@ public class ShopTests : ServerTest
         for (var seen = 1; seen <= advert.count; seen++, AdvanceClock(advert.time))
         {
             var counted = await Watch();
-            Assert.Equal(("", seen, advert.time, 0), (counted.chest, counted.advert_count, counted.advert_exp, counted.chest_items.Count));
+            Assert.Equal(("", seen, advert.time), (counted.chest, counted.advert_count, counted.advert_exp));
+            Assert.Empty(counted.chest_items);
             if (seen < advert.count)
                 Assert.Equal(400, await me.GetError("shop2/chest_buy", ("chest", "advert")));
         }
-        Assert.Equal((advert.count, 0), ((await me.Ask<Shop2Data>("shop2")).advert_count, (await me.Ask<Shop2Data>("shop2")).advert_exp));
+        var shop = await me.Ask<Shop2Data>("shop2");
+        Assert.Equal((advert.count, 0), (shop.advert_count, shop.advert_exp));
         var opened = await Watch();
         Assert.Equal(("advert", 0, 1), (opened.chest, opened.advert_count, opened.chest_items.Count));
 
@@ -150,7 +154,8 @@ public class ShopTests : ServerTest
         await Change(me, player =>
         {
             (player.Level, player.Wallet.coins, player.Wallet.dust) = (30, 100_000, 1000);
-            foreach (var kind in new[] { "item_reroll", "gem_instant_create", "bossbat_reset", "bossbat_weakings", "tour_rating:5" })
+            string[] tickets = ["item_reroll", "gem_instant_create", "bossbat_reset", "bossbat_weakings", "tour_rating:5"];
+            foreach (var kind in tickets)
                 player.AddTickets(kind, 1);
             item = player.AddItem(Loot.CreateItem("weapon", "epic", 1, Random.Shared)).id;
             player.Bosses = new() { Number = 4, End = int.MaxValue, HeroLevel = 30 };
@@ -165,15 +170,18 @@ public class ShopTests : ServerTest
         Assert.Equal(["bossbat_reset::1", "gem_instant_create::1", "item_reroll::1", "tour_rating:5:1"],
             store.Select(static entry => $"{entry.keyword}:{entry.value}:{entry.var}").Order(StringComparer.Ordinal));
 
-        Assert.Equal((0, 50), ((await me.Ask<BossBattleData>("boss_battle/reset_battle")).bossbat_reset, (await me.Main()).profile.ruby));
+        Assert.Equal(0, (await me.Ask<BossBattleData>("boss_battle/reset_battle")).bossbat_reset);
+        Assert.Equal(50, (await me.Main()).profile.ruby);
         var reroll = await me.Ask<WorkshopRerollItemData>("hero/reroll_item", ("id", $"{item}"), ("type", "value"));
         Assert.Equal((0, 100_000), (reroll.item_reroll, reroll.coins));
         var gem = await me.Ask<CreateGemData>("hero/create_gem");
         Assert.Equal((0, 0, true), (gem.gem_instant_create, gem.timeleft, gem.isDone));
         Assert.True((await me.Ask<ClaimGemData>("hero/claim_gem")).isDone);
         Assert.Equal(["tour_rating"], (await me.Main()).o2store.Select(static entry => entry.keyword));
-        Assert.True((await me.Ask<WorkshopRerollItemData>("hero/reroll_item", ("id", $"{item}"), ("type", "value"))).coins < gem.coins);
+        reroll = await me.Ask<WorkshopRerollItemData>("hero/reroll_item", ("id", $"{item}"), ("type", "value"));
+        Assert.True(reroll.coins < gem.coins);
     }
 
-    private static Task<CollectedResourcesData> Buy(Session me, string resources) => me.Ask<CollectedResourcesData>("shop2/resources_buy", ("resources", resources));
+    private static Task<CollectedResourcesData> Buy(Session me, string resources) =>
+        me.Ask<CollectedResourcesData>("shop2/resources_buy", ("resources", resources));
 }

@@ -25,6 +25,9 @@ public class SocialTests : ServerTest
         await Change(friend, player => Assert.Equal(me.Player, player.InvitedBy));
     }
 
-    private static async Task<bool> Accept(Session player, string uuid) =>
-        (await player.Ask<DynamicLinkCheckData>("social/check_deeplink", ("uuid", uuid), ("link", "http://x/?uuid=" + uuid))).done;
+    private static async Task<bool> Accept(Session player, string uuid)
+    {
+        (string, string)[] form = [("uuid", uuid), ("link", "http://x/?uuid=" + uuid)];
+        return (await player.Ask<DynamicLinkCheckData>("social/check_deeplink", form)).done;
+    }
 }

@@ -17,7 +17,12 @@ public class TalentTests : ServerTest
         var after = await Hero();
         Assert.Equal((1, 1), (Gain(static stats => stats.attack), Gain(static stats => stats.crit_chance)));
 
-        await Change(me, static player => (player.Talents, player.Wallet.tal_pts, player.Campaign.Round) = ("1:5,2:5,13:5,14:5,10:5,5:2", 0, 1));
+        await Change(me, static player =>
+        {
+            player.Talents = "1:5,2:5,13:5,14:5,10:5,5:2";
+            player.Wallet.tal_pts = 0;
+            player.Campaign.Round = 1;
+        });
         Assert.Equal(2, (await me.Ask<WorkshopData>("hero/workshop")).reduce_create_time);
         Assert.Equal((int)ErrorCode.NoTalentPoints, await me.GetError("talents/upgrade", ("id", "3")));
         Assert.False(CanLearn(await me.Main()));
@@ -35,7 +40,8 @@ public class TalentTests : ServerTest
         Task<CharacterData> Hero() => me.Ask<CharacterData>("hero/character");
         Task<ArenaDuelData> Duel() => me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"));
         Task<PlayerTalentUpgrade> Learn(string id) => me.Ask<PlayerTalentUpgrade>("talents/upgrade", ("id", id));
-        float Gain(Func<CharacterExtVars, float> stat) => stat(after.player_params!.ext_vars) - stat(before.player_params!.ext_vars);
+        float Gain(Func<CharacterExtVars, float> stat) =>
+            stat(after.player_params!.ext_vars) - stat(before.player_params!.ext_vars);
         static bool CanLearn(MainData main) => Misc.CanLearnTalent(main.tal_data, main.tal_left_pts);
         static (int, int, int) Result(PlayerTalentUpgrade answer) => (answer.used_pts, answer.left_pts, answer.level);
     }

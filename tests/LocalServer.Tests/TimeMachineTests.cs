@@ -17,7 +17,8 @@ public class TimeMachineTests : ServerTest
         Assert.Equal((0, -1, true), await Look(me));
         var crystals = (await me.Ask<TimeMachineData>("campaign/time_machine")).crystals;
         var map = await me.Ask<CampaignData>("campaign/time_machine", ("jump", "1"));
-        Assert.Equal((1, "C1 False"), (map.timemachine, string.Join(", ", map.data!.Select(level => $"{level.key} {level.finished}"))));
+        Assert.Equal(1, map.timemachine);
+        Assert.Equal(["C1 False"], map.data!.Select(static level => $"{level.key} {level.finished}"));
         // The weakening was paid for and hasn't been used, so it stays.
         Assert.Equal(1, map.batt_wopp_base);
         var main = await me.Main();
@@ -25,7 +26,8 @@ public class TimeMachineTests : ServerTest
         Assert.Equal(crystals + 150, (await me.Ask<TimeMachineData>("campaign/time_machine")).crystals);
         // The time machine is locked until this round is won, and can't be charged for rubies.
         Assert.Equal((1, -1, false), await Look(me));
-        Assert.Equal((400, 400), (await me.GetError("campaign/time_machine", ("jump", "1")), await me.GetError("campaign/speedup_tmc")));
+        Assert.Equal(400, await me.GetError("campaign/time_machine", ("jump", "1")));
+        Assert.Equal(400, await me.GetError("campaign/speedup_tmc"));
 
         await Change(me, Win);
         AdvanceClock((AppSettings.campaign.tmc_days - 1) * 86400);

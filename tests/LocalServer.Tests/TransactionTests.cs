@@ -141,7 +141,8 @@ public sealed class TransactionTests : IDisposable
         public (bool Invited, bool Inviter) Read(string folder)
         {
             using var store = new Store(new DataFolder(folder));
-            return (store.FindPlayer(other.prf_id)?.InvitedBy == one.prf_id, store.FindPlayer(one.prf_id)?.Invited.Contains(other.prf_id) ?? false);
+            var (invited, inviter) = (store.FindPlayer(other.prf_id), store.FindPlayer(one.prf_id));
+            return (invited?.InvitedBy == one.prf_id, inviter?.Invited.Contains(other.prf_id) ?? false);
         }
 
         public void Dispose() => server.Dispose();

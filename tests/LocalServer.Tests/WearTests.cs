@@ -87,7 +87,9 @@ public class WearTests : ServerTest
 
     private static RuneItemData Rune(string key, string slot) => new() { key = key, slottype = slot, rarity = "epic" };
 
-    private static CharacterItemData Skin(int id, string slot) => new() { id = id, keyword = "midas", slottype = slot, rarity = "legendary" };
+    private static CharacterItemData Skin(int id, string slot) =>
+        new() { id = id, keyword = "midas", slottype = slot, rarity = "legendary" };
 
-    private static GemItemData Gem(int id, string keyword, string rarity) => new() { id = id, keyword = keyword, rarity = rarity };
+    private static GemItemData Gem(int id, string keyword, string rarity) =>
+        new() { id = id, keyword = keyword, rarity = rarity };
 }

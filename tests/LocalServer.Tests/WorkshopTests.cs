@@ -35,7 +35,8 @@ public class WorkshopTests : ServerTest
     [Theory]
     [InlineData("rune", "rune_stun", "epic", 500, 5, 0)]
     [InlineData("pet", "pet_vampire", "alien", 0, 20, 20)]
-    public async Task Runes_and_pets_rise_to_their_highest_level(string kind, string key, string rarity, int coins, int gorvinium, int ruby)
+    public async Task Runes_and_pets_rise_to_their_highest_level(
+        string kind, string key, string rarity, int coins, int gorvinium, int ruby)
     {
         var me = await LogIn();
         await Change(me, player =>
@@ -45,7 +46,8 @@ public class WorkshopTests : ServerTest
             player.Pets.Add(new() { key = "pet_vampire", rarity = rarity });
         });
         var answer = await me.Ask<WorkshopUpgradeItemData>($"hero/upgrade_{kind}", ("key", key));
-        Assert.Equal((1, 90_000 - coins, 9000 - gorvinium, 900 - ruby), (answer.new_lvl, answer.coins, answer.part!.value, answer.ruby));
+        Assert.Equal(1, answer.new_lvl);
+        Assert.Equal((90_000 - coins, 9000 - gorvinium, 900 - ruby), (answer.coins, answer.part!.value, answer.ruby));
         var levels = (kind == "rune" ? AppSettings.runeData(key)!.upgrades : AppSettings.petData(key)!.upgrades).Length;
         for (var level = 2; level < levels; level++)
             Assert.Equal(0, await me.GetError($"hero/upgrade_{kind}", ("key", key)));
@@ -102,14 +104,23 @@ public class WorkshopTests : ServerTest
     public async Task Crafting_goes_on_while_the_server_is_off_and_gives_one_item()
     {
         var me = await LogIn();
-        await Change(me, static player => (player.Wallet.coins, player.Wallet.parts_uncommon, player.Wallet.ruby) = (600, 50, 10));
+        await Change(me, static player =>
+        {
+            player.Wallet.coins = 600;
+            player.Wallet.parts_uncommon = 50;
+            player.Wallet.ruby = 10;
+        });
         var begun = await me.Ask<WorkshopCreateItemData>("hero/create_item", ("rarity", "rare"), ("slottype", "shield"));
-        Assert.Equal(("inprogress", 5 * Hour, 100, "parts_uncommon", 30), (begun.state, begun.timeleft, begun.coins, begun.parts[0].key, begun.parts[0].value));
-        Assert.Equal((int)ErrorCode.InvalidRequest, await me.GetError("hero/create_item", ("rarity", "rare"), ("slottype", "boots")));
+        Assert.Equal(("inprogress", 5 * Hour, 100), (begun.state, begun.timeleft, begun.coins));
+        Assert.Equal(("parts_uncommon", 30), (begun.parts[0].key, begun.parts[0].value));
+        var other = await me.GetError("hero/create_item", ("rarity", "rare"), ("slottype", "boots"));
+        Assert.Equal((int)ErrorCode.InvalidRequest, other);
         AdvanceClock(5 * Hour - 61);
         Restart();
         me = await LogIn();
-        Assert.Equal((61, 61, -1), ((await Open(me)).create!.timeleft, (await me.Main()).indicators!.workshop_create_exp, (await me.Main()).indicators!.workshop_melt_exp));
+        Assert.Equal(61, (await Open(me)).create!.timeleft);
+        var redDots = (await me.Main()).indicators!;
+        Assert.Equal((61, -1), (redDots.workshop_create_exp, redDots.workshop_melt_exp));
         Assert.NotEqual(0, await me.GetError("hero/claim_item"));
 
         // One ruby pays for up to six minutes.
@@ -119,7 +130,9 @@ public class WorkshopTests : ServerTest
         Assert.Equal(("idle", 1, "rare", "shield"), (made.state, made.level, made.item!.rarity, made.item.slottype));
         Assert.NotEqual(0, await me.GetError("hero/claim_item"));
         var workshop = await Open(me);
-        Assert.Equal((1, "idle", "rare", "shield"), (workshop.items!.Count(static item => item.rarity == "rare"), workshop.create!.state, workshop.create.rarity, workshop.create.slottype));
+        var next = workshop.create!;
+        Assert.Single(workshop.items!, static item => item.rarity == "rare");
+        Assert.Equal(("idle", "rare", "shield"), (next.state, next.rarity, next.slottype));
 
         async Task<(int, int)> SpeedUp(string job)
         {

@@ -7,8 +7,9 @@ public class BuyResourcesDataTests
     {
         string[] names =
         [
-            "coins", "ruby", "dust", "crystals", "gorvinium", "tokens", "parts_common", "parts_uncommon", "parts_rare", "parts_epic",
-            "parts_legendary", "tal_pts", "keys_silver", "keys_gold", "keys_diamond", "keys_onix", "keys_fire",
+            "coins", "ruby", "dust", "crystals", "gorvinium", "tokens",
+            "parts_common", "parts_uncommon", "parts_rare", "parts_epic", "parts_legendary", "tal_pts",
+            "keys_silver", "keys_gold", "keys_diamond", "keys_onix", "keys_fire",
         ];
         var wallet = new BuyResourcesData();
         Assert.Equal(names.Select(name => (name, 0)), wallet.All);

@@ -21,7 +21,10 @@ public class GemsHandlerDataTests
     public void Binding_swaps_the_gem_in_a_socket_and_only_free_gems_are_offered()
     {
         var gems = new GemsHandlerData(
-            [Gem(1, "block", "rare", 1, bound: true), Gem(2, "block", "rare", 1), Gem(3, "block", "rare", 1), Gem(4, "block", "epic", 1)]);
+        [
+            Gem(1, "block", "rare", 1, bound: true), Gem(2, "block", "rare", 1), Gem(3, "block", "rare", 1),
+            Gem(4, "block", "epic", 1),
+        ]);
 
         gems.Bind(2, 1);
 

@@ -19,8 +19,10 @@ public class MineTimelineTests
             Assert.Equal(bosses, data.bossesHp);
             Assert.Equal(bots.Select(count => count * share), data.bossHpPoints);
             Assert.Equal(1, data.bossPoints[^1]);
-            Assert.All(data.timeline.Where(step => step.level == 0), step => Assert.InRange(step.hp, share / 2, (share * 3 / 2) + 1));
-            Assert.Equal([.. Enumerable.Repeat(1, bots.Length - 1), 2], data.timeline.Where(step => step.level > 0).Select(step => step.level));
+            foreach (var bot in data.timeline.Where(static step => step.level == 0))
+                Assert.InRange(bot.hp, share / 2, (share * 3 / 2) + 1);
+            var levels = data.timeline.Select(static step => step.level).Where(static level => level > 0);
+            Assert.Equal([.. Enumerable.Repeat(1, bots.Length - 1), 2], levels);
         }
     }
 
@@ -28,8 +30,11 @@ public class MineTimelineTests
     [InlineData("rage,lightning,coins:50", "4:rage:0 9:lightning:0 15:coins:50")]
     [InlineData("", "")]
     [InlineData(",dust:x", "9:dust:0")]
-    public void Bonuses_are_distributed_evenly(string bonus, string expected) =>
-        Assert.Equal(expected, string.Join(' ', Create(30, [10, 10], bonus).timeline.Where(step => step.bonus != "").Select(step => $"{step.id}:{step.bonus}:{step.bonusValue}")));
+    public void Bonuses_are_distributed_evenly(string bonus, string expected)
+    {
+        var bots = Create(30, [10, 10], bonus).timeline.Where(static step => step.bonus != "");
+        Assert.Equal(expected, string.Join(' ', bots.Select(static step => $"{step.id}:{step.bonus}:{step.bonusValue}")));
+    }
 
     /// <summary>10 bots of 63, a boss of 180, 10 bots, the last boss of 360.</summary>
     [Theory]
@@ -46,7 +51,8 @@ public class MineTimelineTests
         var data = Create(30, [10, 10], "");
         data.timeLeft = left;
         Assert.Equal(next, MineTimeline.ApplyTimeLeft(data));
-        Assert.Equal((level, bosses, Math.Clamp(left, 0, 1800)), (data.currentLevel, data.bossesKilled, data.timeline.Sum(step => step.hp)));
+        Assert.Equal((level, bosses), (data.currentLevel, data.bossesKilled));
+        Assert.Equal(Math.Clamp(left, 0, 1800), data.timeline.Sum(static step => step.hp));
         Assert.All(data.timeline, step => Assert.Equal(step.id < next, step.dead));
     }
 

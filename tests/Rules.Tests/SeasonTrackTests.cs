@@ -5,10 +5,14 @@ public class SeasonTrackTests : ConfiguredTest
     public SeasonTrackTests()
     {
         var settings = AppSettings.tournament2;
-        (settings.tour2_sr_max_level, settings.tour2_sr_coins_bank_max_lvl) = (4, 6);
-        (settings.tour2_sr_coins_bank_lvl_amount, settings.tour2_sr_pass_level_shift) = (200, 1);
-        settings.tour2_season_rewards_common = settings.tour2_prev_season_rewards_common = Track("ruby:5", "coins:10", "ruby:5", "coins:10");
-        settings.tour2_season_rewards_pass = settings.tour2_prev_season_rewards_pass = Track("coins:100", "chest:gold", "coins:250", "chest:gold");
+        settings.tour2_sr_max_level = 4;
+        settings.tour2_sr_coins_bank_max_lvl = 6;
+        settings.tour2_sr_coins_bank_lvl_amount = 200;
+        settings.tour2_sr_pass_level_shift = 1;
+        var common = Track("ruby:5", "coins:10", "ruby:5", "coins:10");
+        var pass = Track("coins:100", "chest:gold", "coins:250", "chest:gold");
+        settings.tour2_season_rewards_common = settings.tour2_prev_season_rewards_common = common;
+        settings.tour2_season_rewards_pass = settings.tour2_prev_season_rewards_pass = pass;
     }
 
     [Theory]
@@ -21,9 +25,24 @@ public class SeasonTrackTests : ConfiguredTest
     [InlineData(6, 1, "1,2,3,4", "1,2,3,4", false)] // the bank is paid after the season
     public void Awards_are_available_until_they_are_collected(int level, int pass, string common, string special, bool has)
     {
-        Assert.Equal(has, SeasonTrack.HasAvailableAwards(new() { season_level = level, season_pass = pass, rewards_common = common, rewards_pass = special }));
-        Assert.Equal(has || (level > 4 && pass == 1), SeasonTrack.HasAvailableAwards(
-            new() { prev_season_level = level, prev_season_pass = pass, prev_rewards_common = common, prev_rewards_pass = special }, previous: true));
+        var now = new Tournament2Data
+        {
+            season_level = level,
+            season_pass = pass,
+            rewards_common = common,
+            rewards_pass = special,
+        };
+        Assert.Equal(has, SeasonTrack.HasAvailableAwards(now));
+
+        var ended = new Tournament2Data
+        {
+            prev_season_level = level,
+            prev_season_pass = pass,
+            prev_rewards_common = common,
+            prev_rewards_pass = special,
+        };
+        var hasBank = level > 4 && pass == 1;
+        Assert.Equal(has || hasBank, SeasonTrack.HasAvailableAwards(ended, previous: true));
     }
 
     [Theory]
@@ -36,9 +55,18 @@ public class SeasonTrackTests : ConfiguredTest
         var sum = SeasonTrack.SumPassAwards(level);
         Assert.Equal((now, later), (Describe(sum.Now), Describe(sum.Later)));
 
-        static string Describe(List<SettingsTournament2AwardItem> awards) => string.Join(' ', awards.Select(award => $"{award.type}:{award.value}x{award.count}"));
+        static string Describe(List<SettingsTournament2AwardItem> awards) =>
+            string.Join(' ', awards.Select(static award => $"{award.type}:{award.value}x{award.count}"));
     }
 
-    private static List<SettingsTournament2AwardItem> Track(params string[] awards) =>
-        [.. awards.Select(award => award.Split(':')).Select((award, index) => new SettingsTournament2AwardItem { key = $"{index + 1}", type = award[0], value = award[1], count = 1 })];
+    private static List<SettingsTournament2AwardItem> Track(params string[] awards)
+    {
+        return [.. awards.Select(CreateAward)];
+
+        static SettingsTournament2AwardItem CreateAward(string award, int index)
+        {
+            var parts = award.Split(':');
+            return new() { key = $"{index + 1}", type = parts[0], value = parts[1], count = 1 };
+        }
+    }
 }

@@ -2,7 +2,8 @@ namespace Rules.Tests;
 
 public class StrengthTests
 {
-    private static readonly CharacterItemData[] worn = [Item("weapon", 100), Item("gloves", 50), Item("shield", 450), Item("helmet", 450)];
+    private static readonly CharacterItemData[] worn =
+        [Item("weapon", 100), Item("gloves", 50), Item("shield", 450), Item("helmet", 450)];
 
     /// <summary>The expected gains were measured in many simulated fights.</summary>
     [Theory]
@@ -27,11 +28,13 @@ public class StrengthTests
         if (stat != "")
             stats.Add(stat, percent);
         var old = worn.Single(old => old.slottype == slot);
-        Assert.Equal(Math.Round(100 * (1 / (1 + gain / 100.0) - 1)), Strength.GainPercent([.. worn.Except([old]), item], stats, old), 1.0);
+        var loss = Math.Round(100 * (1 / (1 + gain / 100.0) - 1));
+        Assert.Equal(loss, Strength.GainPercent([.. worn.Except([old]), item], stats, old), tolerance: 1.0);
     }
 
     [Fact]
     public void The_first_item_is_better_than_none() => Assert.Equal(100, Strength.GainPercent([], new(), Item("weapon", 10)));
 
-    private static CharacterItemData Item(string slot, int value) => new() { slottype = slot, value = value, skill = { prcnt = 100 } };
+    private static CharacterItemData Item(string slot, int value) =>
+        new() { slottype = slot, value = value, skill = { prcnt = 100 } };
 }

@@ -7,12 +7,17 @@ internal sealed partial class ClanActions
     private static SettingsClans Settings => AppSettings.clans;
 
     /// <summary>The message's text is the energy received so far and the energy asked for: "0,10".</summary>
-    public ClanMessage AskEnergy(Clan clan, int player) => WriteEvent(clan, "energy", player, text: $"0,{Settings.clan_req_enrg_max}");
+    public ClanMessage AskEnergy(Clan clan, int player) =>
+        WriteEvent(clan, "energy", player, text: $"0,{Settings.clan_req_enrg_max}");
 
     /// <summary>True if a member can still give energy for a request: once, and not for his own.</summary>
-    public bool CanGiveEnergy(ClanMessage message, int player) =>
-        message.Type == "energy" && message.Player != player && !message.Givers.Contains(player)
-        && now - message.Time < Player.ClanEnergyWaitSeconds && ParseProgress(message) is var (have, need) && have < need;
+    public bool CanGiveEnergy(ClanMessage message, int player)
+    {
+        if (message.Type != "energy" || message.Player == player || message.Givers.Contains(player))
+            return false;
+        var (have, need) = ParseProgress(message);
+        return have < need && now - message.Time < Player.ClanEnergyWaitSeconds;
+    }
 
     /// <summary>A player spends energy and gets coins for it. Computer players give without spending.</summary>
     /// <returns>The energy received so far for this request.</returns>
@@ -34,6 +39,10 @@ internal sealed partial class ClanActions
         return have;
     }
 
-    private static (int Have, int Need) ParseProgress(ClanMessage message) =>
-        message.Text.Split(',') is [var have, var need] ? (int.Parse(have, CultureInfo.InvariantCulture), int.Parse(need, CultureInfo.InvariantCulture)) : (0, 0);
+    private static (int Have, int Need) ParseProgress(ClanMessage message)
+    {
+        return message.Text.Split(',') is [var have, var need] ? (Parse(have), Parse(need)) : (0, 0);
+
+        static int Parse(string number) => int.Parse(number, CultureInfo.InvariantCulture);
+    }
 }

@@ -21,7 +21,8 @@ internal sealed partial class ClanActions
         else
         {
             Remove(clan, request);
-            pushes.Send(request.Player, "Clan_data", new ClanActionData { type = "reject", prf_id_to = request.Player, value = clan.Name });
+            var refusal = new ClanActionData { type = "reject", prf_id_to = request.Player, value = clan.Name };
+            pushes.Send(request.Player, "Clan_data", refusal);
         }
         WriteEvent(clan, accept ? "req_a" : "req_r", by, request.Player);
     }

@@ -22,6 +22,7 @@ internal sealed partial class ClanActions(Store store, Pushes pushes, int now)
         messages.Add(message);
         if (messages.Count > ClanChat.MaxMessages)
             messages.RemoveRange(0, messages.Count - ClanChat.MaxMessages);
+
         foreach (var member in clan.Members)
             if (member.Id != message.Player && pushes.IsListening(member.Id))
                 pushes.Send(member.Id, "Clan_message", ToData(clan, message, member.Id));
@@ -32,7 +33,8 @@ internal sealed partial class ClanActions(Store store, Pushes pushes, int now)
 
     /// <summary>For computer players.</summary>
     /// <param name="line">See <see cref="ClanMessage.Line"/>.</param>
-    public ClanMessage Say(Clan clan, int player, string[] line) => Write(clan, new() { Player = player, Nick = store.FaceOf(player).Nick, Line = line });
+    public ClanMessage Say(Clan clan, int player, string[] line) =>
+        Write(clan, new() { Player = player, Nick = store.FaceOf(player).Nick, Line = line });
 
     /// <summary>The record in which a player gets a message, in his language.</summary>
     public ClanMessageData ToData(Clan clan, ClanMessage message, int reader) => new()
@@ -44,9 +46,11 @@ internal sealed partial class ClanActions(Store store, Pushes pushes, int now)
         prf_id_to = message.About,
         prf_nick_to = message.AboutNick,
         type = message.Type,
-        text = message.Line.Length > 0 ? Chatter.ToText(store.FindPlayer(reader)?.Language ?? "", message.Line) : message.Text,
+        text = message.Line.Length > 0 ? Chatter.ToText(LanguageOf(reader), message.Line) : message.Text,
         uptime = Math.Max(0, now - message.Time),
     };
+
+    private string LanguageOf(int player) => store.FindPlayer(player)?.Language ?? "";
 
     /// <summary>
     /// Adds a message about something that a player has done. If it concerns another player, that is <paramref name="about"/>.
@@ -61,5 +65,6 @@ internal sealed partial class ClanActions(Store store, Pushes pushes, int now)
         Text = text,
     });
 
-    private void PushToAll(Clan clan, ClanActionData action) => clan.Members.ForEach(member => pushes.Send(member.Id, "Clan_data", action));
+    private void PushToAll(Clan clan, ClanActionData action) =>
+        clan.Members.ForEach(member => pushes.Send(member.Id, "Clan_data", action));
 }

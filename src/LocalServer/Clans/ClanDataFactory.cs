@@ -41,16 +41,24 @@ internal sealed class ClanDataFactory(Store store, Presence presence, int now, s
     private List<ClanUserData> CreateMembersWithoutLeagues(Clan clan)
     {
         var faces = store.FindFaces(clan.Members.Select(static member => member.Id));
-        return [.. clan.Members
-            .Select(member => CreateMemberData(member, faces.GetValueOrDefault(member.Id) ?? new()))
-            .OrderByDescending(static member => member.priv_lvl).ThenByDescending(static member => member.power).ThenBy(static member => member.id)];
+        var members = clan.Members.Select(member => CreateMemberData(member, faces.GetValueOrDefault(member.Id) ?? new()));
+        return
+        [
+            .. members
+                .OrderByDescending(static member => member.priv_lvl)
+                .ThenByDescending(static member => member.power)
+                .ThenBy(static member => member.id),
+        ];
     }
 
     /// <summary>The clans that have invited a player.</summary>
-    public List<ClanInvitationData> CreateInvitationsData(int player) => store.FindPendingClans(player).FindAll(clan => clan.Invited.Contains(player)).ConvertAll(clan =>
+    public List<ClanInvitationData> CreateInvitationsData(int player) =>
+        store.FindPendingClans(player).FindAll(clan => clan.Invited.Contains(player)).ConvertAll(CreateInvitationData);
+
+    private ClanInvitationData CreateInvitationData(Clan clan)
     {
         var data = CreateClanData(clan);
-        return new ClanInvitationData
+        return new()
         {
             id = data.id,
             name = data.name,
@@ -61,7 +69,7 @@ internal sealed class ClanDataFactory(Store store, Presence presence, int now, s
             maxUsers = data.maxUsers,
             power = data.power,
         };
-    });
+    }
 
     private ClanUserData CreateMemberData(ClanMember member, Face face) => new()
     {
@@ -73,6 +81,6 @@ internal sealed class ClanDataFactory(Store store, Presence presence, int now, s
         priv_lvl = member.Rank,
         power = face.ShownPower,
         bwins = face.Wins,
-        online = [(ComputerPlayers.IsComputer(member.Id) ? Personality.IsOnline(member.Id, now) : presence.IsOnline(member.Id, now)) ? 1 : 0, 0],
+        online = [presence.IsOnline(member.Id, now) ? 1 : 0, 0],
     };
 }

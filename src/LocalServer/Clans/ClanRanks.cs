@@ -17,6 +17,10 @@ internal static class ClanRanks
     /// </summary>
     /// <param name="rank">Of the member who promotes or demotes.</param>
     /// <param name="memberRank">Of the member who is promoted or demoted.</param>
-    public static int? GetNewRank(int rank, int memberRank, bool up) =>
-        memberRank >= rank || (up && rank < Const.CLAN_SUROK) ? null : up ? memberRank + 1 : memberRank - 1;
+    public static int? GetNewRank(int rank, int memberRank, bool up)
+    {
+        if (memberRank >= rank || (up && rank < Const.CLAN_SUROK))
+            return null;
+        return up ? memberRank + 1 : memberRank - 1;
+    }
 }

@@ -8,7 +8,8 @@ internal static class Clans
 
     public static Clan Add(this Store store, Clan clan) => store.Add(NameOf(clan.Id), clan);
 
-    public static ClanChat ChatOf(this Store store, Clan clan) => store.Find<ClanChat>(ChatNameOf(clan.Id)) ?? store.Add(ChatNameOf(clan.Id), new ClanChat());
+    public static ClanChat ChatOf(this Store store, Clan clan) =>
+        store.Find<ClanChat>(ChatNameOf(clan.Id)) ?? store.Add(ChatNameOf(clan.Id), new ClanChat());
 
     public static ClanSimulationState SimulationStateOf(this Store store, Clan clan) =>
         store.Find<ClanSimulationState>(StateNameOf(clan.Id)) ?? store.Add(StateNameOf(clan.Id), new ClanSimulationState());
@@ -41,7 +42,8 @@ internal static class Clans
     }
 
     /// <summary>The face of a player or computer player; an empty one if there is no such player.</summary>
-    public static Face FaceOf(this Store store, int player) => store.FindPlayer(player)?.ToFace() ?? store.FindFace(player) ?? new();
+    public static Face FaceOf(this Store store, int player) =>
+        store.FindPlayer(player)?.ToFace() ?? store.FindFace(player) ?? new();
 
     /// <summary>The clans that a player has asked to join, or that have invited him.</summary>
     public static List<Clan> FindPendingClans(this Store store, int player) => store.Search<Clan>("clan",

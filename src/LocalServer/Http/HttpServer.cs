@@ -18,7 +18,11 @@ internal sealed class HttpServer : IHttpApplication<HttpContext>
     private const string JsonType = "application/json";
     private const int MaxFormBytes = 1 << 20;
 
-    private static readonly byte[] UnreadableForm = Encoding.UTF8.GetBytes(Base.Json.Write(new ErrorData { error = (int)ErrorCode.InvalidRequest, value = "the form can't be read" }));
+    private static readonly byte[] UnreadableForm = Encoding.UTF8.GetBytes(Base.Json.Write(new ErrorData
+    {
+        error = (int)ErrorCode.InvalidRequest,
+        value = "the form can't be read",
+    }));
 
     private readonly Content content;
     private readonly Func<RawRequest, Task<string>> answer;
@@ -29,9 +33,15 @@ internal sealed class HttpServer : IHttpApplication<HttpContext>
     /// <param name="listen">
     /// Returns the push messages for a game that has requested "/events", until the token is cancelled.
     /// </param>
-    public HttpServer(Content content, Func<RawRequest, Task<string>> answer, Func<CancellationToken, IAsyncEnumerable<SseItem<string>>> listen)
+    public HttpServer(
+        Content content,
+        Func<RawRequest, Task<string>> answer,
+        Func<CancellationToken, IAsyncEnumerable<SseItem<string>>> listen)
     {
-        (this.content, this.answer, this.listen) = (content, answer, listen);
+        this.content = content;
+        this.answer = answer;
+        this.listen = listen;
+
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         socket.Listen();
@@ -53,9 +63,9 @@ internal sealed class HttpServer : IHttpApplication<HttpContext>
     {
         var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = MaxFormBytes } };
         options.Listen(socket.LocalEndPoint!);
-        var sockets = new SocketTransportOptions { CreateBoundListenSocket = _ => socket };
-        var running = new KestrelServer(Options.Create(options),
-            new SocketTransportFactory(Options.Create(sockets), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
+        var socketOptions = new SocketTransportOptions { CreateBoundListenSocket = _ => socket };
+        var sockets = new SocketTransportFactory(Options.Create(socketOptions), NullLoggerFactory.Instance);
+        var running = new KestrelServer(Options.Create(options), sockets, NullLoggerFactory.Instance);
         await running.StartAsync(this, CancellationToken.None);
         return running;
     }
@@ -78,11 +88,15 @@ internal sealed class HttpServer : IHttpApplication<HttpContext>
             await SendEvents(context);
         // "/session/path". Before the login the session is missing, but not its slash.
         else if (path.Split('/', 3) is not [_, var session, var requestPath])
-            await Send(context, null);
-        else if (await ReadForm(context.Request) is { } form)
-            await Send(context, Encoding.UTF8.GetBytes(await answer(new RawRequest(session, requestPath, form, context.Request.Headers[Const.IDEMPOTENCY_KEY_HEADER].ToString()))));
-        else
+            await Send(context, body: null);
+        else if (await ReadForm(context.Request) is not { } form)
             await Send(context, UnreadableForm, status: StatusCodes.Status400BadRequest);
+        else
+        {
+            var idempotencyKey = context.Request.Headers[Const.IDEMPOTENCY_KEY_HEADER].ToString();
+            var text = await answer(new RawRequest(session, requestPath, form, idempotencyKey));
+            await Send(context, Encoding.UTF8.GetBytes(text));
+        }
     }
 
     /// <summary>
@@ -93,7 +107,10 @@ internal sealed class HttpServer : IHttpApplication<HttpContext>
     private static bool IsFromGame(HttpRequest request) =>
         request.Headers.Origin.Count == 0
         && request.Headers["Sec-Fetch-Site"].ToString() is "" or "none" or "same-origin"
-        && (request.Host.Host == "localhost" || (IPAddress.TryParse(request.Host.Host, out var address) && IPAddress.IsLoopback(address)));
+        && IsThisMachine(request.Host.Host);
+
+    private static bool IsThisMachine(string host) =>
+        host == "localhost" || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address));
 
     private static async Task<Dictionary<string, string>?> ReadForm(HttpRequest request)
     {

@@ -7,7 +7,8 @@ namespace LocalServer;
 /// The same when the game repeats a request because the answer was lost. The saved answer is then sent again, and nothing is
 /// paid, given or drawn twice. "" for requests that aren't repeated.
 /// </param>
-internal sealed record RawRequest(string Session, string Path, IReadOnlyDictionary<string, string> Form, string IdempotencyKey = "")
+internal sealed record RawRequest(
+    string Session, string Path, IReadOnlyDictionary<string, string> Form, string IdempotencyKey = "")
 {
     /// <summary>The value of a form field, "" if it is missing.</summary>
     public string Text(string field) => Form.GetValueOrDefault(field, "");

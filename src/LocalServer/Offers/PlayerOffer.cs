@@ -51,14 +51,20 @@ internal sealed class PlayerOffer
 
     public bool IsOpen(int now) => !IsSettled && (End == UntilAnswered || End > now);
 
-    public void Close(int now) => (IsSettled, End) = (true, End == UntilAnswered ? now : End);
+    public void Close(int now)
+    {
+        IsSettled = true;
+        if (End == UntilAnswered)
+            End = now;
+    }
 
     /// <summary>Lets the offer start now if the clock was put back: see <see cref="Player.ClampTimes"/>.</summary>
     public void ClampTimes(int now)
     {
         if (Begun <= now)
             return;
-        End -= End == UntilAnswered ? 0 : Begun - now;
+        if (End != UntilAnswered)
+            End -= Begun - now;
         Begun = now;
     }
 
@@ -85,7 +91,9 @@ internal sealed class PlayerOffer
     {
         var items = Buffer.items.ConvertAll(item => item.id == 0 ? item : player.Items.Find(own => own.id == item.id));
         var gems = Buffer.gems.ConvertAll(gem => player.Gems.Find(own => own.id == gem.id));
-        return items.Contains(null) || gems.Contains(null) ? null : new()
+        if (items.Contains(null) || gems.Contains(null))
+            return null;
+        return new()
         {
             level = Buffer.level,
             amp_id = Buffer.amp_id,

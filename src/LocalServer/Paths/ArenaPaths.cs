@@ -38,7 +38,15 @@ internal static class ArenaPaths
         var match = ArenaFights.CreateMatch(request);
         var players = CreateDuelPlayers(request, match);
         var rewards = ArenaFights.GetRewards(request.Player, players[1].level, won: true);
-        return new() { league = request.Player.Arena.League, win_coins = rewards.coins, win_expa = rewards.expa, energy = ArenaFights.EnergyPrice, players = players, location = match.Location };
+        return new()
+        {
+            league = request.Player.Arena.League,
+            win_coins = rewards.coins,
+            win_expa = rewards.expa,
+            energy = ArenaFights.EnergyPrice,
+            players = players,
+            location = match.Location,
+        };
     }
 
     /// <summary>The two heroes for the duel screen, the player's first.</summary>
@@ -60,22 +68,26 @@ internal static class ArenaPaths
     {
         if (request.Text("key") != CupsKey)
             throw new Refused(ErrorCode.InvalidRequest, "there is no such leaderboard");
-        var (player, board) = (request.Player, ArenaFights.Leaderboard(request));
+
+        var player = request.Player;
+        var board = ArenaFights.Leaderboard(request);
         var best = board.ListBest(MaxRows);
         return new()
         {
             current_top = CupsKey,
             tops = [new() { key = CupsKey, place = board.RankOf(player.Id)!.Value }],
-            list = [.. best.Select(static hero => new TopPlayerItem
-            {
-                id = hero.Id,
-                nick = hero.Face.Nick,
-                country = hero.Face.Country,
-                level = hero.Face.Level,
-                cups = hero.Score,
-                value = hero.Score,
-            })],
+            list = best.ConvertAll(CreateRow),
             my_value = best.Exists(hero => hero.Id == player.Id) ? -1 : player.Arena.Cups,
         };
     }
+
+    private static TopPlayerItem CreateRow(LeaderboardRow hero) => new()
+    {
+        id = hero.Id,
+        nick = hero.Face.Nick,
+        country = hero.Face.Country,
+        level = hero.Face.Level,
+        cups = hero.Score,
+        value = hero.Score,
+    };
 }

@@ -67,19 +67,27 @@ internal static class BossPaths
 
     private static WeakingBuyData Weaken(Request request, bool forVideo)
     {
-        var (player, ladder, weakening) = (request.Player, request.Player.Bosses, request.Text("weaking"));
+        var (player, ladder) = (request.Player, request.Player.Bosses);
         BossFights.FindBoss(request);
+        var weakening = request.Text("weaking");
         var row = AppSettings.global.bossbat_weakings_price_new.Find(row => row.keyword == weakening)
             ?? throw new Refused(ErrorCode.InvalidRequest, $"there is no weakening \"{weakening}\"");
         if (ladder.Weaken(weakening) is not { } cancelled)
             return new() { coins = player.Wallet.coins, wbtn_ads = WeakeningsForVideos(request) };
+
         if (!forVideo)
             player.Pay("coins", row.price);
         else if (ladder.AdsToday(request.Now) < AppSettings.global.bossbat_weakings_ads_day_limit)
             ladder.CountAd(request.Now);
         else
             throw new Refused(ErrorCode.InvalidRequest, "today's weakenings for videos are used up");
-        return new() { coins = player.Wallet.coins, done = true, null_buff_old = cancelled, wbtn_ads = WeakeningsForVideos(request) };
+        return new()
+        {
+            coins = player.Wallet.coins,
+            done = true,
+            null_buff_old = cancelled,
+            wbtn_ads = WeakeningsForVideos(request),
+        };
     }
 
     private static BossBattleAttemptBuyData BuyAttempt(Request request, int price)
@@ -94,7 +102,8 @@ internal static class BossPaths
 
     private static ArenaDuelData GetReady(Request request)
     {
-        var (player, boss) = (request.Player, BossFights.FindBoss(request));
+        var player = request.Player;
+        var boss = BossFights.FindBoss(request);
         var match = BossFights.CreateMatch(player, boss, request.Now);
         return new()
         {
@@ -130,14 +139,16 @@ internal static class BossPaths
         };
         if (ladder.Prize is { } prize)
         {
-            (answer.gorvinium, answer.ruby_add) = (prize.Gorvinium, prize.Ruby);
+            answer.gorvinium = prize.Gorvinium;
+            answer.ruby_add = prize.Ruby;
             // The game adds these to the balances in this answer, so the wallet must not have them yet.
             request.BeforeNextRequest(static player => player.Bosses.CollectReward(player.Wallet));
         }
         return answer;
     }
 
-    private static string FormatCounts(Dictionary<string, int> buffs) => string.Join(';', buffs.Select(buff => $"{buff.Key}:{buff.Value}"));
+    private static string FormatCounts(Dictionary<string, int> buffs) =>
+        string.Join(';', buffs.Select(buff => $"{buff.Key}:{buff.Value}"));
 
     private static string WeakeningsForVideos(Request request) =>
         request.Player.Bosses.AdsToday(request.Now) < AppSettings.global.bossbat_weakings_ads_day_limit

@@ -18,28 +18,32 @@ internal static class CampaignPaths
         return new()
         {
             timemachine = progress.Round,
-            data = [.. CampaignFights.ReachedLevels(progress).Select(level => new CampaignItemData
-            {
-                key = level.id,
-                stars = progress.Stars.GetValueOrDefault(level.id),
-                finished = progress.Stars.ContainsKey(level.id),
-                rewards = level.rewards,
-            })],
+            data = [.. CampaignFights.ReachedLevels(progress).Select(CreateLevelData)],
             player_params = request.Player.Params(request.Now),
             batt_wopp_base = WeakeningState(progress),
+        };
+
+        CampaignItemData CreateLevelData(CampaignItem level) => new()
+        {
+            key = level.id,
+            stars = progress.Stars.GetValueOrDefault(level.id),
+            finished = progress.Stars.ContainsKey(level.id),
+            rewards = level.rewards,
         };
     }
 
     private static ArenaDuelData GetReady(Request request)
     {
-        var (player, level) = (request.Player, CampaignFights.FindLevel(request));
+        var player = request.Player;
+        var level = CampaignFights.FindLevel(request);
         var rewards = CampaignFights.GetRewards(player, level, won: true);
+        var isPaid = player.HasUnfinishedFight("campaign", level.id);
         return new()
         {
             win_coins = rewards.coins,
             win_crystals = rewards.crystals,
             win_expa = rewards.expa,
-            energy = player.HasUnfinishedFight("campaign", level.id) ? 0 : level.EnergyPrice(!rewards.first_round, player.Campaign.Round),
+            energy = isPaid ? 0 : level.EnergyPrice(won: !rewards.first_round, player.Campaign.Round),
             players = CampaignFights.CreateMatch(player, level, request.Now).ToDuelPlayers(),
             location = level.location,
             levelId = level.id,
@@ -63,8 +67,12 @@ internal static class CampaignPaths
     /// <summary>
     /// 1 if the opponents are weakened, 0 if the player can buy that, -1 if the configuration has no price for it.
     /// </summary>
-    private static int WeakeningState(CampaignProgress progress) =>
-        progress.Weakened ? 1 : AppSettings.global.batt_weaking_opp_base_price[0] == "" ? -1 : 0;
+    private static int WeakeningState(CampaignProgress progress)
+    {
+        if (progress.Weakened)
+            return 1;
+        return AppSettings.global.batt_weaking_opp_base_price[0] == "" ? -1 : 0;
+    }
 
     /// <summary>With "jump" the campaign starts again. Without it the answer only has the state of the time machine.</summary>
     private static object UseTimeMachine(Request request)
@@ -81,7 +89,13 @@ internal static class CampaignPaths
             };
         if (!CanJump(request))
             throw new Refused(ErrorCode.InvalidRequest, "the time machine isn't charged, or the campaign isn't won");
-        player.Campaign = new() { Round = progress.Round + 1, ChargedAt = request.Now + CampaignProgress.ChargeSeconds, Weakened = progress.Weakened };
+
+        player.Campaign = new()
+        {
+            Round = progress.Round + 1,
+            ChargedAt = request.Now + CampaignProgress.ChargeSeconds,
+            Weakened = progress.Weakened,
+        };
         // A fight that wasn't finished can't go on, as its level is another one now.
         player.Fight = null;
         player.Wallet.crystals += AppSettings.campaign.tmc_crystals;
@@ -106,6 +120,10 @@ internal static class CampaignPaths
     /// <summary>
     /// -1 if the time machine is charged. It is also -1 until the campaign is won, as the time machine is locked then.
     /// </summary>
-    private static int SecondsToCharge(Request request) =>
-        request.Player.Campaign is { IsDone: true, ChargedAt: var end } && end - request.Now is > 0 and var left ? left : -1;
+    private static int SecondsToCharge(Request request)
+    {
+        var campaign = request.Player.Campaign;
+        var left = campaign.ChargedAt - request.Now;
+        return campaign.IsDone && left > 0 ? left : -1;
+    }
 }

@@ -26,7 +26,8 @@ internal static class ChestPaths
             default:
                 throw new Refused(ErrorCode.InvalidRequest, $"the chest \"{key}\" isn't available");
         }
-        return Open(request, row.premium == 1 && player.PremiumSecondsLeft(request.Now) > 0 ? key + "_premium" : key);
+        var isPremium = row.premium == 1 && player.PremiumSecondsLeft(request.Now) > 0;
+        return Open(request, isPremium ? key + "_premium" : key);
     }
 
     /// <summary>The chest that the guide gives, once.</summary>
@@ -47,18 +48,29 @@ internal static class ChestPaths
             chest.advert_exp = shop.SecondsToVideo(request.Now);
             return chest;
         }
+
         if (shop.SecondsToVideo(request.Now) > 0)
             throw new Refused(ErrorCode.InvalidRequest, "the next video doesn't count yet");
         shop.Videos++;
         shop.NextVideo = request.Now + advert.time;
-        // The game takes an answer for one about videos if "advert_exp" is above 0.
-        return new() { advert_count = shop.Videos, advert_exp = Math.Max(1, advert.time), daily_exp = shop.SecondsToDailyChest(request.Now) };
+        return new()
+        {
+            advert_count = shop.Videos,
+            // The game takes an answer for one about videos if this is above 0.
+            advert_exp = Math.Max(1, advert.time),
+            daily_exp = shop.SecondsToDailyChest(request.Now),
+        };
     }
 
     private static Chest Open(Request request, string key)
     {
         var player = request.Player;
-        var answer = new Chest { coins = player.Wallet.coins, ruby = player.Wallet.ruby, daily_exp = player.Shop.SecondsToDailyChest(request.Now) };
+        var answer = new Chest
+        {
+            coins = player.Wallet.coins,
+            ruby = player.Wallet.ruby,
+            daily_exp = player.Shop.SecondsToDailyChest(request.Now),
+        };
         new Grant(request, answer).Add("chest", key);
         return answer;
     }

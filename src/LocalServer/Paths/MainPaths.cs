@@ -27,7 +27,7 @@ internal static class MainPaths
     private static MainData Load(Request request)
     {
         var (player, now) = (request.Player, request.Now);
-        player.Visits.GiveWelcomeReward(player, request.Random, request.Now);
+        player.Visits.GiveWelcomeReward(player, request.Random, now);
         var answer = new MainData
         {
             profile = player.ToProfile(),
@@ -35,59 +35,69 @@ internal static class MainPaths
             skins = player.Skins.FindAll(skin => skin.is_wearing),
             runes = player.Runes,
             pets = player.Pets,
-            player_params = player.Params(request.Now),
-            indicators = new()
-            {
-                quests = player.Quests.HasRewards,
-                social = player.JoinAward != "",
-                friends = player.HasInvitationAward,
-                gifts = player.Gifts.Ready != "",
-                workshop_create_exp = player.Craft.RedDotSeconds(request.Now),
-                workshop_melt_exp = player.Melting.RedDotSeconds(request.Now),
-                jewelry_create_exp = player.GemJob.RedDotSeconds(request.Now),
-                shop_daily_exp = player.Shop.SecondsToDailyChest(now),
-                shop_ads_exp = player.Shop.SecondsToVideo(now),
-            },
-            offers = OfferCalendar.ListOpenOlder(player, request.Now),
-            offers2 = OfferCalendar.ListOpen(player, request.Now),
+            player_params = player.Params(now),
+            indicators = CreateRedDots(player, now),
+            offers = OfferCalendar.ListOpenOlder(player, now),
+            offers2 = OfferCalendar.ListOpen(player, now),
             tournament = TourPaths.CreateSummary(request),
             season_prev_finished = request.FindClosedSeason() != null ? 1 : 0,
             forever_buffs = player.ForeverBuffs,
             top_daily = request.CreateTopData(),
             amp_data = player.Amplifications,
-            o2store = player.ToStoreData(request.Now),
+            o2store = player.ToStoreData(now),
             clan = request.Store.ClanProfileOf(player),
-            premium = player.PremiumSecondsLeft(request.Now),
-            ruby_exp = player.Shop.SecondsToRuby(request.Now),
-            mine = player.ToMineData(request.Now),
+            premium = player.PremiumSecondsLeft(now),
+            ruby_exp = player.Shop.SecondsToRuby(now),
+            mine = player.ToMineData(now),
             chests = player.Chests,
-            has_better_item = player.HasBetterItem(request.Now),
+            has_better_item = player.HasBetterItem(now),
             tal_left_pts = player.Wallet.tal_pts,
             tal_data = player.Talents,
             loss = request.Store.Loss,
         };
         answer.clan.chest = request.ClanChests().ToData(player);
-        answer.profile.coins = player.Wallet.coins;
-        answer.profile.ruby = player.Wallet.ruby;
-        answer.profile.dust = player.Wallet.dust;
-        answer.profile.energy = player.Energy.ToData(request.Now);
-        answer.profile.return_bonus = player.Visits.Welcome ?? new();
         answer.current_event = WheelPaths.CreateEventData(request);
         if (player.Level >= MinDailyBonusLevel)
-            answer.daily_bonus = player.Bonus.ToData(player, request.Now);
+            answer.daily_bonus = player.Bonus.ToData(player, now);
+        AddOwnData(answer.profile, player, now);
+
+        // These rewards are shown once.
         if (player.Visits.Welcome != null)
             request.BeforeNextRequest(static player => player.Visits.Welcome = null);
-        if (!player.Bosses.IsOver(request.Now))
-            (answer.profile.bbt_id, answer.profile.bbt_exp) = (player.Bosses.Number, player.Bosses.End - request.Now);
+        if (player.LevelUp != null)
+            request.BeforeNextRequest(static player => player.LevelUp = null);
         // Saves the due offers with the time of this answer, so that they stay as the player has seen them.
         if (OfferCalendar.CreateDueOffers(player, now).Count > 0)
             request.BeforeNextRequest(player => OfferCalendar.CreateDueOffers(player, now).ForEach(player.AddOffer));
-        if (player.LevelUp != null)
-        {
-            answer.profile.levelup = player.LevelUp;
-            request.BeforeNextRequest(static player => player.LevelUp = null);
-        }
         return answer;
+    }
+
+    private static IndicatorsNewData CreateRedDots(Player player, int now) => new()
+    {
+        quests = player.Quests.HasRewards,
+        social = player.JoinAward != "",
+        friends = player.HasInvitationAward,
+        gifts = player.Gifts.Ready != "",
+        workshop_create_exp = player.Craft.RedDotSeconds(now),
+        workshop_melt_exp = player.Melting.RedDotSeconds(now),
+        jewelry_create_exp = player.GemJob.RedDotSeconds(now),
+        shop_daily_exp = player.Shop.SecondsToDailyChest(now),
+        shop_ads_exp = player.Shop.SecondsToVideo(now),
+    };
+
+    /// <summary>Adds to a profile what other players may not see.</summary>
+    private static void AddOwnData(ProfileData profile, Player player, int now)
+    {
+        profile.coins = player.Wallet.coins;
+        profile.ruby = player.Wallet.ruby;
+        profile.dust = player.Wallet.dust;
+        profile.energy = player.Energy.ToData(now);
+        profile.levelup = player.LevelUp;
+        profile.return_bonus = player.Visits.Welcome ?? new();
+        if (player.Bosses.IsOver(now))
+            return;
+        profile.bbt_id = player.Bosses.Number;
+        profile.bbt_exp = player.Bosses.End - now;
     }
 
     private static object GetGuide(Request request) => new Dictionary<string, string> { ["value"] = request.Player.Guide };
@@ -113,7 +123,8 @@ internal static class MainPaths
         var player = request.Player;
         request.Store.LeaveTour(player);
         var fresh = request.Store.CreatePlayer(player.Id, player.Account, request.Random, request.Now);
-        (fresh.Language, fresh.Clan) = (player.Language, player.Clan);
+        fresh.Language = player.Language;
+        fresh.Clan = player.Clan;
         fresh.CopyFriends(player);
         return null;
     }
@@ -128,11 +139,11 @@ internal static class MainPaths
     private static object? SaveCrashReport(Request request)
     {
         var text = request.Text("text");
+        text = text[..Math.Min(text.Length, MaxReportLength)];
         var time = DateTimeOffset.FromUnixTimeSeconds(request.Now).ToString("u", CultureInfo.InvariantCulture);
-        var all = $"{request.Data.Read(ReportsFile)}{time} {request.Player.Id} {request.Text("version")}\n{Shorten(text)}\n\n";
+        var report = $"{time} {request.Player.Id} {request.Text("version")}\n{text}\n\n";
+        var all = request.Data.Read(ReportsFile) + report;
         request.Data.Write(ReportsFile, all[Math.Max(0, all.Length - MaxFileLength)..]);
         return null;
-
-        static string Shorten(string text) => text[..Math.Min(text.Length, MaxReportLength)];
     }
 }

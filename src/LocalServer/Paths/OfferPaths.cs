@@ -40,8 +40,10 @@ internal static class OfferPaths
         var contents = offer.Contents!;
         if (priceIndex < 0 || priceIndex >= contents.GoodsByPrice.Count || offer.Bought.Contains(priceIndex))
             throw new Refused(ErrorCode.InvalidRequest, $"price {priceIndex} of the offer can't be taken");
+
         var answer = new ItemsCollectData { bil_ret = $"{offer.Type};{offer.Id};{priceIndex}" };
-        contents.GoodsByPrice[priceIndex].ForEach(new OfferGrant(request, offer.Buffer, priceIndex, answer).Add);
+        var grant = new OfferGrant(request, offer.Buffer, priceIndex, answer);
+        contents.GoodsByPrice[priceIndex].ForEach(grant.Add);
         offer.Bought.Add(priceIndex);
         if (offer.Bought.Count == contents.Prices.Length)
             offer.Close(request.Now);
@@ -51,14 +53,17 @@ internal static class OfferPaths
     private static OfferBuyData BuyOlder(Request request)
     {
         var offer = FindOlder(request);
-        var bought = Buy(request, offer, 0);
+        var bought = Buy(request, offer, priceIndex: 0);
+        var itemIds = bought.out_goods
+            .Where(static reward => reward.type == "item")
+            .SelectMany(static reward => reward.value.Split(','));
         return new()
         {
             oda_id = offer.Id,
             chest = bought.chest,
             chest_items = bought.chest_items,
             premium_exp = bought.premium_exp,
-            ids = [.. bought.out_goods.Where(static reward => reward.type == "item").SelectMany(static reward => reward.value.Split(',')).Select(int.Parse)],
+            ids = [.. itemIds.Select(int.Parse)],
         };
     }
 
@@ -75,16 +80,34 @@ internal static class OfferPaths
     /// <summary>Lets the offer improve another of the player's items or gems, of the same rarity.</summary>
     private static Offer2Data ChangeItem(Request request)
     {
-        var (player, offer) = (request.Player, Find(request));
-        if (request.Number("itm_id") is > 0 and var item && offer.Buffer.items is [{ id: > 0 } oldItem] && player.FindItem(item) is var newItem
-            && newItem.rarity == oldItem.rarity)
-            offer.Buffer.items = [newItem];
-        else if (request.Number("gem_id") is > 0 and var gem && offer.Buffer.gems is [var oldGem] && player.FindGem(gem) is var newGem
-            && newGem.rarity == oldGem.rarity)
-            offer.Buffer.gems = [newGem];
-        else
+        var buffer = Find(request).Buffer;
+        if (!ChangeItem() && !ChangeGem())
             throw new Refused(ErrorCode.InvalidRequest, "the offer can't improve this item or gem");
-        return new() { new_buffer = Json.Write(offer.Buffer) };
+        return new() { new_buffer = Json.Write(buffer) };
+
+        bool ChangeItem()
+        {
+            var id = request.Number("itm_id");
+            if (id <= 0 || buffer.items is not [{ id: > 0 } old])
+                return false;
+            var item = request.Player.FindItem(id);
+            if (item.rarity != old.rarity)
+                return false;
+            buffer.items = [item];
+            return true;
+        }
+
+        bool ChangeGem()
+        {
+            var id = request.Number("gem_id");
+            if (id <= 0 || buffer.gems is not [var old])
+                return false;
+            var gem = request.Player.FindGem(id);
+            if (gem.rarity != old.rarity)
+                return false;
+            buffer.gems = [gem];
+            return true;
+        }
     }
 
     private static Offer2BufferData ListGems(Request request) =>
@@ -94,8 +117,11 @@ internal static class OfferPaths
 
     private static PlayerOffer FindOlder(Request request) => Find(request, OfferContents.OlderType, request.Number("oda_id"));
 
-    private static PlayerOffer Find(Request request, string type, int id) =>
-        request.Player.Offers.Find(offer => (offer.Type, offer.Id) == (type, id)) is { Contents: not null } offer && offer.IsOpen(request.Now - GraceSeconds)
-            ? offer
-            : throw new Refused(ErrorCode.InvalidRequest, $"there is no offer {type} {id} for the player");
+    private static PlayerOffer Find(Request request, string type, int id)
+    {
+        var offer = request.Player.Offers.Find(offer => (offer.Type, offer.Id) == (type, id));
+        if (offer?.Contents == null || !offer.IsOpen(request.Now - GraceSeconds))
+            throw new Refused(ErrorCode.InvalidRequest, $"there is no offer {type} {id} for the player");
+        return offer;
+    }
 }

@@ -27,7 +27,6 @@ internal static class ShopPaths
     private static Shop2Data Load(Request request)
     {
         var (player, now) = (request.Player, request.Now);
-        var video = QuestPaths.FindVideoQuest(player);
         return new()
         {
             daily_exp = player.Shop.SecondsToDailyChest(now),
@@ -38,8 +37,22 @@ internal static class ShopPaths
             reroll_count = player.Rerolls,
             reroll_ads = player.RerollVideosToday(now),
             ads_quest_coins = QuestPaths.VideoCoins(player),
+            ads_quest_data = CreateVideoQuest(player),
+        };
+    }
+
+    /// <summary>The quest for watching videos, as the shop shows it.</summary>
+    private static QuestData CreateVideoQuest(Player player)
+    {
+        if (QuestPaths.FindVideoQuest(player) is not { } quest)
+            return new() { state = 2 };
+        return new()
+        {
+            qst_id = quest.qst_id,
+            progress = quest.progress,
             // Each video can be collected at once, so the limit is always the next video.
-            ads_quest_data = video == null ? new() { state = 2 } : new() { qst_id = video.qst_id, progress = video.progress, limit = video.progress + 1, state = video.state },
+            limit = quest.progress + 1,
+            state = quest.state,
         };
     }
 
@@ -52,7 +65,8 @@ internal static class ShopPaths
 
     private static ShopBuyData BuyRuby(Request request)
     {
-        var (pack, shop) = (FindPack(request, AppSettings.shop2.shop2_ruby), request.Player.Shop);
+        var pack = FindPack(request, AppSettings.shop2.shop2_ruby);
+        var shop = request.Player.Shop;
         if (!shop.IsRubyAvailable(pack, request.Now))
             throw new Refused(ErrorCode.InvalidRequest, "this pack isn't available yet");
         shop.StartRubyWait(pack, request.Now);
@@ -81,10 +95,15 @@ internal static class ShopPaths
         if (request.Player.PremiumSecondsLeft(request.Now) > 0)
             throw new Refused(ErrorCode.InvalidRequest, "premium is available again when it is over");
         var shop = AppSettings.shop2;
-        var tier = request.Number("key") switch { 1 => shop.shop2_premium_1, 2 => shop.shop2_premium_2, _ => [] };
-        return tier is [var text, ..] && int.TryParse(text, CultureInfo.InvariantCulture, out var days) && days > 0
-            ? Give(request, "premium", days, new())
-            : throw new Refused(ErrorCode.InvalidRequest, "there is no such premium");
+        var tier = request.Number("key") switch
+        {
+            1 => shop.shop2_premium_1,
+            2 => shop.shop2_premium_2,
+            _ => [],
+        };
+        if (!int.TryParse(tier.FirstOrDefault(), CultureInfo.InvariantCulture, out var days) || days <= 0)
+            throw new Refused(ErrorCode.InvalidRequest, "there is no such premium");
+        return Give(request, "premium", days, new());
     }
 
     private static ShopBuyData TryPremium(Request request) =>
@@ -99,10 +118,15 @@ internal static class ShopPaths
     }
 
     private static SettingsShop2ResItem FindPack(Request request, List<SettingsShop2ResItem> packs) =>
-        packs.Find(pack => pack.key == request.Number("key")) ?? throw new Refused(ErrorCode.InvalidRequest, "there is no such pack");
+        packs.Find(pack => pack.key == request.Number("key"))
+        ?? throw new Refused(ErrorCode.InvalidRequest, "there is no such pack");
 
-    private static (string Name, int Amount) ParseResource(string row) =>
-        row.Split(':') is [var name, var text] && int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var amount) && amount > 0
-            ? (name, amount)
-            : throw new Refused(ErrorCode.InvalidRequest, $"\"{row}\" is no resource");
+    private static (string Name, int Amount) ParseResource(string row)
+    {
+        if (row.Split(':') is not [var name, var text]
+            || !int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var amount)
+            || amount <= 0)
+            throw new Refused(ErrorCode.InvalidRequest, $"\"{row}\" is no resource");
+        return (name, amount);
+    }
 }

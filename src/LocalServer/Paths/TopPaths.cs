@@ -24,9 +24,11 @@ internal static class TopPaths
             exp_time = Days.SecondsLeft(request.Now),
             keyword = isEvent ? "event" : top.Subject.keyword,
             win_items = [top.Reward.keyword, .. AppSettings.topSets.chests],
-            list = ranking.ConvertAll(row => CreateRow(request, row.Id, faces.GetValueOrDefault(row.Id) ?? store.GetComputerFace(row.Id), row.Score)),
+            list = ranking.ConvertAll(row => CreateRow(request, row.Id, FaceOf(row.Id), row.Score)),
             my_value = ranking.Exists(row => row.Id == player.Id) ? -1 : 0,
         };
+
+        Face FaceOf(int id) => faces.GetValueOrDefault(id) ?? store.GetComputerFace(id);
     }
 
     /// <summary>The players who have won the most fights.</summary>
@@ -48,14 +50,13 @@ internal static class TopPaths
     private static UserListData CreateRow(Request request, int id, Face face, int value)
     {
         var clan = request.Store.FindClan(face.Clan);
-        var isOnline = ComputerPlayers.IsComputer(id) ? Personality.IsOnline(id, request.Now) : request.Presence.IsOnline(id, request.Now);
         return new()
         {
             id = id,
             nick = face.Nick,
             level = face.Level,
             country = face.Country,
-            online = [isOnline ? 1 : 0, 0],
+            online = [request.Presence.IsOnline(id, request.Now) ? 1 : 0, 0],
             clan_name = clan?.Name ?? "",
             clan_icon = clan?.Icon ?? "",
             value = value,

@@ -13,7 +13,8 @@ internal static class Accounts
     /// <summary>Lowest id of such players. Lower ones are for computer players.</summary>
     private const int FirstId = 1_000_000;
 
-    public static Player? FindPlayer(this Store store, int id, Action<Player>? onLoad = null) => store.Find(RecordNameOf(id), onLoad);
+    public static Player? FindPlayer(this Store store, int id, Action<Player>? onLoad = null) =>
+        store.Find(RecordNameOf(id), onLoad);
 
     /// <summary>The player of a device, created at its first login.</summary>
     public static Player GetOrCreatePlayer(this Store store, string device, Random random, int now)

@@ -49,7 +49,8 @@ internal sealed class Energy
     {
         if (AdsToday(now) >= AppSettings.global.energy_ads_refill_max)
             return false;
-        (Ads, AdsDay) = (AdsToday(now) + 1, Days.Of(now));
+        Ads = AdsToday(now) + 1;
+        AdsDay = Days.Of(now);
         return true;
     }
 

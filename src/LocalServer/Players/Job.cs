@@ -11,7 +11,12 @@ internal abstract class Job
 
     public string State => Runs ? "inprogress" : "idle";
 
-    public void Start(int seconds, int now) => (Runs, Begun, Seconds) = (true, now, seconds);
+    public void Start(int seconds, int now)
+    {
+        Runs = true;
+        Begun = now;
+        Seconds = seconds;
+    }
 
     /// <summary>Ends the job, so that its result can be given. Refuses the request if there is no job or it isn't done.</summary>
     public void Finish(int now)

@@ -62,12 +62,19 @@ internal sealed class BossLadder
     public bool IsOver(int now) => Number == 0 || End <= now;
 
     /// <summary>True if <paramref name="count"/> bosses can be beaten today without paying for a reset.</summary>
-    public bool CanBeat(int count, int now) =>
-        End <= now + Days.SecondsLeft(now) || (!NoAttempt && AppSettings.bossBattle.levels.Count(level => level.id >= Number) >= count);
+    public bool CanBeat(int count, int now)
+    {
+        // A new period starts today, with all bosses.
+        if (End <= now + Days.SecondsLeft(now))
+            return true;
+        return !NoAttempt && AppSettings.bossBattle.levels.Count(level => level.id >= Number) >= count;
+    }
 
     public void StartPeriod(Player player, int now, Random random)
     {
-        (End, Resets, PremiumResets, Changes, RubyLeft) = (now + PeriodSeconds, 0, 0, 0, []);
+        End = now + PeriodSeconds;
+        Resets = PremiumResets = Changes = 0;
+        RubyLeft = [];
         StartOver(player, now, random);
     }
 
@@ -85,9 +92,13 @@ internal sealed class BossLadder
     public void GoToNextBoss(Player player, int now, Random random)
     {
         Number++;
-        (NoAttempt, HasHelp, Weakenings, Offer, BossBuffs) = (false, false, [], [], []);
+        NoAttempt = HasHelp = false;
+        Weakenings = [];
+        Offer = [];
+        BossBuffs = [];
         if (Boss is not { } boss)
             return;
+
         BossBuffs = Rules.Bosses.DrawBossBuffs(boss, random);
         Offer = Rules.Bosses.DrawHeroBuffs(player.ToContender(now), Buffs, random);
         UseTicket(player, now);
@@ -106,14 +117,16 @@ internal sealed class BossLadder
             Weaken(row.keyword);
     }
 
-    /// <returns>The boss's buff that was cancelled, "" if this weakening cancels none; null if it can't be applied once
-    /// more.</returns>
+    /// <returns>
+    /// The boss's buff that was cancelled, "" if this weakening cancels none; null if it can't be applied once more.
+    /// </returns>
     public string? Weaken(string weakening)
     {
-        var cancelled = weakening != "null_buff" ? "" : BossBuffs.Find(static buff => buff != Rules.Bosses.CancelledBuff);
-        if (Weakenings.GetValueOrDefault(weakening) >= AppSettings.bossBattle.weakings_limit || cancelled == null)
+        var count = Weakenings.GetValueOrDefault(weakening);
+        var cancelled = weakening == "null_buff" ? BossBuffs.Find(static buff => buff != Rules.Bosses.CancelledBuff) : "";
+        if (count >= AppSettings.bossBattle.weakings_limit || cancelled == null)
             return null;
-        Weakenings[weakening] = Weakenings.GetValueOrDefault(weakening) + 1;
+        Weakenings[weakening] = count + 1;
         if (cancelled != "")
             BossBuffs[BossBuffs.IndexOf(cancelled)] = Rules.Bosses.CancelledBuff;
         return cancelled;
@@ -133,7 +146,9 @@ internal sealed class BossLadder
 
     private void StartOver(Player player, int now, Random random)
     {
-        (Number, HeroLevel, Buffs) = (0, player.Level, []);
+        Number = 0;
+        HeroLevel = player.Level;
+        Buffs = [];
         GoToNextBoss(player, now, random);
     }
 }

@@ -60,8 +60,12 @@ internal sealed partial class Player
 
     /// <summary>Uses up one ticket for each value of this kind, such as "tour_rating:5".</summary>
     /// <returns>The values, such as "5".</returns>
-    public List<string> UseAllTickets(string kind) =>
-        [.. Tickets.Keys.Where(ticket => ticket.Split(':')[0] == kind).ToList().Where(TryUseTicket).Select(static ticket => ticket.Split(':')[1])];
+    public List<string> UseAllTickets(string kind)
+    {
+        var tickets = Tickets.Keys.Where(ticket => ticket.Split(':')[0] == kind).ToList();
+        var used = tickets.FindAll(TryUseTicket);
+        return used.ConvertAll(static ticket => ticket.Split(':')[1]);
+    }
 
     /// <summary>Raises "attack" or "health" for some days. A running boost of the same percentage is prolonged.</summary>
     public void AddBoost(string stat, int percent, int days, int now)
@@ -69,25 +73,34 @@ internal sealed partial class Player
         Boosts.RemoveAll(boost => boost.End <= now);
         var boost = Boosts.Find(boost => boost.Stat == stat && boost.Percent == percent);
         if (boost == null)
-            Boosts.Add(boost = new Boost { Stat = stat, Percent = percent, End = now });
+        {
+            boost = new() { Stat = stat, Percent = percent, End = now };
+            Boosts.Add(boost);
+        }
         boost.End += days * Days.Seconds;
     }
 
     /// <summary>Free rerolls, tickets and running boosts.</summary>
-    public List<Store2Data> ToStoreData(int now) =>
-    [
-        .. from ticket in FreeRerolls.Select(static rerolls => (Key: "full_reroll:" + rerolls.Key, rerolls.Value)).Concat(Tickets.Select(static ticket => (ticket.Key, ticket.Value)))
-           where ticket.Value > 0
-           let words = ticket.Key.Split(':')
-           select new Store2Data { keyword = words[0], value = words.Length > 1 ? words[1] : "", type = "count", var = ticket.Value },
-        .. Boosts.Where(boost => boost.End > now).Select(boost => new Store2Data
+    public List<Store2Data> ToStoreData(int now)
+    {
+        var data = new List<Store2Data>();
+        foreach (var (kind, count) in FreeRerolls)
+            AddCount("full_reroll", kind, count);
+        foreach (var (ticket, count) in Tickets)
+            AddCount(ticket.Split(':')[0], ticket.Split(':').ElementAtOrDefault(1) ?? "", count);
+        foreach (var boost in Boosts.Where(boost => boost.End > now))
         {
-            keyword = boost.Stat,
-            value = boost.Percent.ToString(CultureInfo.InvariantCulture),
-            type = "expire",
-            var = boost.End - now,
-        }),
-    ];
+            var percent = boost.Percent.ToString(CultureInfo.InvariantCulture);
+            data.Add(new() { keyword = boost.Stat, value = percent, type = "expire", var = boost.End - now });
+        }
+        return data;
+
+        void AddCount(string keyword, string value, int count)
+        {
+            if (count > 0)
+                data.Add(new() { keyword = keyword, value = value, type = "count", var = count });
+        }
+    }
 }
 
 internal sealed class Boost

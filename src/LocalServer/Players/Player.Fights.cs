@@ -28,7 +28,8 @@ internal sealed partial class Player
     /// can start it again without paying.
     /// </summary>
     /// <param name="level">"" for game types without levels, whose fights can't be started again.</param>
-    public bool HasUnfinishedFight(string type, string level) => Fight is { Rewards: null } fight && level != "" && (fight.Type, fight.Key) == (type, level);
+    public bool HasUnfinishedFight(string type, string level) =>
+        Fight is { Rewards: null } fight && level != "" && (fight.Type, fight.Key) == (type, level);
 
     /// <summary>Gives the tokens for a beaten boss: none before the player can use the wheel of fortune.</summary>
     /// <returns>Their number.</returns>
@@ -39,8 +40,14 @@ internal sealed partial class Player
         return tokens;
     }
 
-    public Contender ToContender(int now) => Rules.Contender.CreateHero(Params(now), Items.Where(item => item.is_wearing),
-        Runes.Where(rune => rune.is_wearing), Pets.Find(pet => pet.is_wearing), Amplifications, Talents, Strikes);
+    public Contender ToContender(int now) => Rules.Contender.CreateHero(
+        Params(now),
+        Items.Where(item => item.is_wearing),
+        Runes.Where(rune => rune.is_wearing),
+        Pets.Find(pet => pet.is_wearing),
+        Amplifications,
+        Talents,
+        Strikes);
 }
 
 /// <summary>A player's progress on the campaign's map.</summary>
@@ -74,7 +81,9 @@ internal sealed class CampaignProgress
     /// </summary>
     public string LocationForOpponent(int opponent)
     {
-        var locations = AppSettings.campaignList.Levels(Round).Take(Round > 0 ? int.MaxValue : Stars.Count + 1).Select(static level => level.location).Distinct().ToList();
+        var reached = Round > 0 ? int.MaxValue : Stars.Count + 1;
+        var levels = AppSettings.campaignList.Levels(Round).Take(reached);
+        var locations = levels.Select(static level => level.location).Distinct().ToList();
         return locations[Math.Abs(opponent) % locations.Count];
     }
 

@@ -37,6 +37,7 @@ internal sealed partial class Player
     {
         Level++;
         TriggerOffer("level_up", now);
+
         var global = AppSettings.global;
         var rewards = LevelUp ??= new LevelupData { flag = global.levelup_energy_type };
         var coins = Misc.getLevelupCoinsValue(AppSettings.levelUp.coins, Level);
@@ -45,10 +46,12 @@ internal sealed partial class Player
         rewards.tal_pts += AppSettings.levelUp.tal_pts;
         Wallet.coins += coins;
         Wallet.tal_pts += AppSettings.levelUp.tal_pts;
+
         // The first parts for the workshop, which opens at this level.
         if (Level == AppSettings.permits.lvl_workshop)
             foreach (var part in Fields.Of<WorkshopPartsData>())
                 Wallet[part.Name] += (int)part.Get(AppSettings.workshop.welcome)!;
+
         switch (rewards.flag)
         {
             case 2:

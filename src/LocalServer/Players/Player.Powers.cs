@@ -27,7 +27,7 @@ internal sealed partial class Player
         select power.Value;
 
     /// <summary>-1 without this power.</summary>
-    public int PowerLevel(int id) => Powers.Where(power => power.Id == id).Select(static power => power.Level).DefaultIfEmpty(-1).First();
+    public int PowerLevel(int id) => Powers.FirstOrDefault(power => power.Id == id, (Id: id, Level: -1)).Level;
 
     public void SetPower(int id, int level)
     {

@@ -42,7 +42,11 @@ internal sealed class FreeShopGoods
     public bool IsRubyAvailable(SettingsShop2ResItem pack, int now) => NextRuby.GetValueOrDefault(Key(pack)) <= now;
 
     /// <summary>Lets a new player wait for all packs of ruby except the smallest.</summary>
-    public void StartRubyWaits(int now) => AppSettings.shop2.shop2_ruby.Skip(1).ToList().ForEach(pack => StartRubyWait(pack, now));
+    public void StartRubyWaits(int now)
+    {
+        foreach (var pack in AppSettings.shop2.shop2_ruby.Skip(1))
+            StartRubyWait(pack, now);
+    }
 
     /// <summary>Limits each wait to its full length, counted from now: see <see cref="Player.ClampTimes"/>.</summary>
     public void ClampTimes(int now)

@@ -31,10 +31,18 @@ internal sealed class WorkshopJob : Job
 
     public void Start(string rarity, string slot, int level, int hours, int now)
     {
-        (Rarity, Slot, Level) = (rarity, slot, level);
+        Rarity = rarity;
+        Slot = slot;
+        Level = level;
         Start(hours * 60 * 60, now);
     }
 
-    public WorkshopCreateData ToData(int now, int nextLevel) =>
-        new() { state = State, level = Runs ? Level : nextLevel, timeleft = SecondsLeft(now), rarity = Rarity, slottype = Slot };
+    public WorkshopCreateData ToData(int now, int nextLevel) => new()
+    {
+        state = State,
+        level = Runs ? Level : nextLevel,
+        timeleft = SecondsLeft(now),
+        rarity = Rarity,
+        slottype = Slot,
+    };
 }

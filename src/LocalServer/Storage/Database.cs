@@ -41,31 +41,21 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
         if (connection != null)
             return;
         if (new FileInfo(file) is not { Exists: true, Length: > 0 } && File.Exists(copyFile))
-        {
-            File.Delete(file + "-wal");
-            // If a damaged file was renamed, that is reported already.
-            if (Loss == null)
-            {
-                Loss = new() { time = Now, has_copy = true };
-                Log.Error($"{file} is missing. The copy of {File.GetLastWriteTime(copyFile)} takes its place.");
-            }
-            Disk.Replace(copyFile, file);
-        }
+            RestoreCopy();
         copyTime = File.GetLastWriteTimeUtc(copyFile);
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 1 }.ToString());
+
+        var settings = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 1 };
+        connection = new SqliteConnection(settings.ToString());
         try
         {
             connection.Open();
-            connection.CreateFunction("contains", (string text, string part) => text.Contains(part, StringComparison.OrdinalIgnoreCase), isDeterministic: true);
+            connection.CreateFunction(
+                "contains",
+                (string text, string part) => text.Contains(part, StringComparison.OrdinalIgnoreCase),
+                isDeterministic: true);
             // With an exclusive lock SQLite needs no shared memory file, for which a full disk has no space.
             Execute("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
-            var fileVersion = RunCommand("PRAGMA user_version", [], static command => (long)command.ExecuteScalar()!);
-            if (fileVersion < version)
-            {
-                upgrade(fileVersion);
-                Run($"PRAGMA user_version = {version}");
-                Commit();
-            }
+            UpgradeFile();
         }
         catch
         {
@@ -83,14 +73,19 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
         return rows;
     }
 
-    public List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params object[] values) => InTransaction(sql, values, command =>
+    public List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params object[] values)
     {
-        var rows = new List<T>();
-        using var reader = command.ExecuteReader();
-        while (reader.Read())
-            rows.Add(row(reader));
-        return rows;
-    });
+        return InTransaction(sql, values, ReadRows);
+
+        List<T> ReadRows(SqliteCommand command)
+        {
+            var rows = new List<T>();
+            using var reader = command.ExecuteReader();
+            while (reader.Read())
+                rows.Add(row(reader));
+            return rows;
+        }
+    }
 
     public void Commit()
     {
@@ -143,9 +138,10 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
     {
         Dispose();
         var newName = $"{file}.{DateTime.UtcNow:yyyyMMdd-HHmmssfff}.damaged";
-        Loss = new() { time = Now, file = newName, has_copy = File.Exists(copyFile) };
-        Log.Error($"{file} is damaged. It is kept as {newName}, and "
-            + (Loss.has_copy ? $"the copy of {File.GetLastWriteTime(copyFile)} takes its place." : "the game starts anew."));
+        var hasCopy = File.Exists(copyFile);
+        Loss = new() { time = Now, file = newName, has_copy = hasCopy };
+        var next = hasCopy ? $"the copy of {File.GetLastWriteTime(copyFile)} takes its place" : "the game starts anew";
+        Log.Error($"{file} is damaged. It is kept as {newName}, and {next}.");
         // The write-ahead log is moved first. If the process ended in between and only the log stayed, SQLite would write it into
         // the next file.
         foreach (var part in new[] { "-wal", "" })
@@ -161,6 +157,28 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
         inTransaction = HasChanged = false;
     }
 
+    private void RestoreCopy()
+    {
+        File.Delete(file + "-wal");
+        // If a damaged file was renamed, that is reported already.
+        if (Loss == null)
+        {
+            Loss = new() { time = Now, has_copy = true };
+            Log.Error($"{file} is missing. The copy of {File.GetLastWriteTime(copyFile)} takes its place.");
+        }
+        Disk.Replace(copyFile, file);
+    }
+
+    private void UpgradeFile()
+    {
+        var fileVersion = RunCommand("PRAGMA user_version", [], static command => (long)command.ExecuteScalar()!);
+        if (fileVersion >= version)
+            return;
+        upgrade(fileVersion);
+        Run($"PRAGMA user_version = {version}");
+        Commit();
+    }
+
     private T InTransaction<T>(string sql, object[] values, Func<SqliteCommand, T> run)
     {
         Open();
@@ -172,7 +190,8 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
         return RunCommand(sql, values, run);
     }
 
-    private void Execute(string sql, params object[] values) => RunCommand(sql, values, static command => command.ExecuteNonQuery());
+    private void Execute(string sql, params object[] values) =>
+        RunCommand(sql, values, static command => command.ExecuteNonQuery());
 
     private T RunCommand<T>(string sql, object[] values, Func<SqliteCommand, T> run)
     {

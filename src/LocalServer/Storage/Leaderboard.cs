@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace LocalServer;
 
 /// <summary>
@@ -8,6 +10,8 @@ namespace LocalServer;
 internal sealed class Leaderboard(Database database, string name, int period)
 {
     private const string Filter = "WHERE board = ?1 AND period = ?2";
+
+    private const string Write = "INSERT INTO standings VALUES (?1, ?2, ?3, ?4) ON CONFLICT DO UPDATE SET score =";
 
     public int Count => ReadNumber("SELECT count(*) FROM standings " + Filter)!.Value;
 
@@ -29,10 +33,10 @@ internal sealed class Leaderboard(Database database, string name, int period)
         return ReadRows(first, rank + neighbours - first);
     }
 
-    public void Set(int id, int score) => Run("INSERT INTO standings VALUES (?1, ?2, ?3, ?4) ON CONFLICT DO UPDATE SET score = excluded.score", id, score);
+    public void Set(int id, int score) => Run($"{Write} excluded.score", id, score);
 
     /// <summary>Adds points to a player's score, which is 0 if he isn't on the leaderboard yet.</summary>
-    public void Add(int id, int points) => Run("INSERT INTO standings VALUES (?1, ?2, ?3, ?4) ON CONFLICT DO UPDATE SET score = score + excluded.score", id, points);
+    public void Add(int id, int points) => Run($"{Write} score + excluded.score", id, points);
 
     public void Remove(int id) => Run($"DELETE FROM standings {Filter} AND id = ?3", id);
 
@@ -47,8 +51,14 @@ internal sealed class Leaderboard(Database database, string name, int period)
             SELECT id, score, face FROM (SELECT id, score FROM standings {Filter} ORDER BY score DESC, id DESC LIMIT ?3 OFFSET ?4)
             LEFT JOIN faces USING (id) ORDER BY score DESC, id DESC
             """,
-            row => new LeaderboardRow(++rank, row.GetInt32(0), row.GetInt32(1), row.IsDBNull(2) ? new Face() : Json.Read<Face>(row.GetString(2)) ?? new Face()),
+            ReadRow,
             name, period, count, skipped);
+
+        LeaderboardRow ReadRow(SqliteDataReader row)
+        {
+            var face = row.IsDBNull(2) ? null : Json.Read<Face>(row.GetString(2));
+            return new(++rank, row.GetInt32(0), row.GetInt32(1), face ?? new());
+        }
     }
 
     private int? ReadNumber(string sql, params object[] values) =>

@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace LocalServer;
 
 /// <summary>
@@ -44,7 +46,7 @@ internal sealed class Store : IDisposable
     {
         if (loaded.TryGetValue(name, out var entry))
             return (T)entry.Record;
-        if (database.Read("SELECT record FROM records WHERE name = ?1", row => row.GetString(0), name) is not [var json])
+        if (ReadText("SELECT record FROM records WHERE name = ?1", name) is not { } json)
             return null;
         var record = Json.Read<T>(json) ?? throw database.RenameDamaged();
         onLoad?.Invoke(record);
@@ -78,37 +80,43 @@ internal sealed class Store : IDisposable
     public List<T> Search<T>(string kind, string condition, params object[] values) where T : class
     {
         WriteChanges();
-        return database.Read(
+        var names = database.Read(
             $"SELECT name FROM (SELECT * FROM records WHERE name BETWEEN '{kind}_' AND '{kind}_~') WHERE {condition}",
-            row => row.GetString(0), values).ConvertAll(name => Find<T>(name)!);
+            static row => row.GetString(0),
+            values);
+        return names.ConvertAll(name => Find<T>(name)!);
     }
 
     /// <summary>A leaderboard needn't be created before it is used.</summary>
     public Leaderboard Leaderboard(string name, int period = 0) => new(database, name, period);
 
-    public Face? FindFace(int id) => database.Read("SELECT face FROM faces WHERE id = ?1", row => row.GetString(0), id) is [var text] ? Json.Read<Face>(text) : null;
+    public Face? FindFace(int id) =>
+        ReadText("SELECT face FROM faces WHERE id = ?1", id) is { } text ? Json.Read<Face>(text) : null;
 
     /// <summary>By id. Ids without a face are left out.</summary>
-    public Dictionary<int, Face> FindFaces(IEnumerable<int> ids) => database.Read(
-        "SELECT id, face FROM faces WHERE id IN (SELECT value FROM json_each(?1))",
-        row => (Id: row.GetInt32(0), Face: Json.Read<Face>(row.GetString(1))!), Json.Write(ids.ToList())).ToDictionary(row => row.Id, row => row.Face);
+    public Dictionary<int, Face> FindFaces(IEnumerable<int> ids)
+    {
+        var list = Json.Write(ids.ToList());
+        var rows = database.Read("SELECT id, face FROM faces WHERE id IN (SELECT value FROM json_each(?1))", ReadFace, list);
+        return rows.ToDictionary(static row => row.Id, static row => row.Face);
+    }
 
     /// <summary>The players with the most fights won, best first.</summary>
     public List<(int Id, Face Face)> FindMostWins(int count)
     {
         WriteChanges();
-        return database.Read(
-            "SELECT id, face FROM faces ORDER BY face ->> 'Wins' DESC, id DESC LIMIT ?1",
-            static row => (row.GetInt32(0), Json.Read<Face>(row.GetString(1))!), count);
+        return database.Read("SELECT id, face FROM faces ORDER BY face ->> 'Wins' DESC, id DESC LIMIT ?1", ReadFace, count);
     }
 
     /// <summary>Saves the face of a computer player. A player's face is updated whenever his record is saved.</summary>
     public void SetFace(int id, Face face) => database.Run(
-        "INSERT INTO faces VALUES (?1, ?2) ON CONFLICT DO UPDATE SET face = excluded.face WHERE face <> excluded.face", id, Json.Write(face));
+        "INSERT INTO faces VALUES (?1, ?2) ON CONFLICT DO UPDATE SET face = excluded.face WHERE face <> excluded.face",
+        id,
+        Json.Write(face));
 
     /// <summary>The answer to a repeated request. Null if the request is new, has changed nothing, or was too long ago.</summary>
     public string? FindAnswer(int player, string idempotencyKey) =>
-        database.Read("SELECT answer FROM answers WHERE player = ?1 AND word = ?2", row => row.GetString(0), player, idempotencyKey) is [var answer] ? answer : null;
+        ReadText("SELECT answer FROM answers WHERE player = ?1 AND word = ?2", player, idempotencyKey);
 
     /// <param name="answer">Saved for the case that the request is repeated, but only if something has changed.</param>
     /// <returns>The changed records.</returns>
@@ -133,6 +141,13 @@ internal sealed class Store : IDisposable
     }
 
     public void Dispose() => database.Dispose();
+
+    /// <summary>A query for one text; null if there is none.</summary>
+    private string? ReadText(string sql, params object[] values) =>
+        database.Read(sql, static row => row.GetString(0), values) is [var text] ? text : null;
+
+    private static (int Id, Face Face) ReadFace(SqliteDataReader row) =>
+        (row.GetInt32(0), Json.Read<Face>(row.GetString(1))!);
 
     private void Clear()
     {
@@ -165,7 +180,10 @@ internal sealed class Store : IDisposable
     {
         database.Run("INSERT INTO answers VALUES (?1, ?2, ?3)", answer.Player, answer.IdempotencyKey, answer.Text);
         database.Run(
-            "DELETE FROM answers WHERE player = ?1 AND rowid <= (SELECT rowid FROM answers WHERE player = ?1 ORDER BY rowid DESC LIMIT 1 OFFSET ?2)",
+            """
+            DELETE FROM answers WHERE player = ?1
+            AND rowid <= (SELECT rowid FROM answers WHERE player = ?1 ORDER BY rowid DESC LIMIT 1 OFFSET ?2)
+            """,
             answer.Player, MaxAnswersPerPlayer);
     }
 

@@ -20,7 +20,7 @@ internal sealed class DailyTop(Store store, int day, int group, bool isEvent)
     private const int LevelsPerGroup = 10;
 
     /// <summary>The highest group that has enough computer players. Players of higher levels are in it, too.</summary>
-    private static readonly int LastGroup = ComputerPlayers.StartLevelOf(ComputerPlayers.FirstId + ComputerPlayers.Count - 1) / LevelsPerGroup - 1;
+    private static readonly int LastGroup = ComputerPlayers.StartLevelOf(ComputerPlayers.Ids.Last()) / LevelsPerGroup - 1;
 
     private readonly Leaderboard board = store.Leaderboard($"{(isEvent ? "event" : "day")}_top_{group}", day);
 
@@ -34,10 +34,16 @@ internal sealed class DailyTop(Store store, int day, int group, bool isEvent)
     /// <summary>Number of the group in which players of this level compete: 0 for the lowest levels.</summary>
     public static int GroupOf(int level) => Math.Min(level / LevelsPerGroup, LastGroup);
 
-    public static SettingsDayTop SubjectOf(int day, bool isEvent) => isEvent ? Sets.event_top : Sets.day_tops[day % Sets.day_tops.Count];
+    public static SettingsDayTop SubjectOf(int day, bool isEvent) =>
+        isEvent ? Sets.event_top : Sets.day_tops[day % Sets.day_tops.Count];
 
     /// <summary>The two leaderboards of a day never have the same piece.</summary>
-    public static SettingsTopSetsSlots RewardOf(int day, bool isEvent) => Sets.set_items[(day + (isEvent ? Sets.set_items.Count / 2 : 0)) % Sets.set_items.Count];
+    public static SettingsTopSetsSlots RewardOf(int day, bool isEvent)
+    {
+        var pieces = Sets.set_items;
+        var shift = isEvent ? pieces.Count / 2 : 0;
+        return pieces[(day + shift) % pieces.Count];
+    }
 
     /// <summary>Saves the player's scores of today on both leaderboards.</summary>
     public static void SaveScores(Store store, Player player)
@@ -58,27 +64,36 @@ internal sealed class DailyTop(Store store, int day, int group, bool isEvent)
         {
             var board = new DailyTop(store, past.Day, past.Group, isEvent).board;
             var players = board.ListBest(int.MaxValue).ConvertAll(static player => player.Id);
-            if (!players.Exists(id => store.FindPlayer(id)?.Deeds.IsRewardPending(past.Day) == true))
+            if (!players.Exists(WaitsForReward))
                 players.ForEach(board.Remove);
         }
+
+        bool WaitsForReward(int id) => store.FindPlayer(id)?.Deeds.IsRewardPending(past.Day) == true;
     }
 
     /// <summary>
     /// Best first. Of two with the same score the higher id comes first, so a player comes before a computer player.
     /// </summary>
-    public List<(int Id, int Score)> Ranking(int now) =>
-    [
-        .. board.ListBest(int.MaxValue).Select(static player => (player.Id, player.Score))
-            .Concat(ComputerPlayersOf(day, group).Select(id => (Id: id, Score: ScoreOf(id, day, Subject, now))).Where(static player => player.Score > 0))
-            .OrderByDescending(static player => player.Score).ThenByDescending(static player => player.Id),
-    ];
+    public List<(int Id, int Score)> Ranking(int now)
+    {
+        var players = board.ListBest(int.MaxValue).Select(static player => (player.Id, player.Score));
+        var computerPlayers = ComputerPlayersOf(day, group)
+            .Select(id => (Id: id, Score: ScoreOf(id, day, Subject, now)))
+            .Where(static player => player.Score > 0);
+        return
+        [
+            .. players.Concat(computerPlayers)
+                .OrderByDescending(static player => player.Score)
+                .ThenByDescending(static player => player.Id),
+        ];
+    }
 
     /// <summary>The computer players on the leaderboard, which are others each day.</summary>
     public static IEnumerable<int> ComputerPlayersOf(int day, int group)
     {
-        var near = Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).Where(id => GroupOf(ComputerPlayers.StartLevelOf(id)) == group).ToArray();
-        new Random(day * (LastGroup + 1) + group).Shuffle(near);
-        return near.Take(ComputerPlayersPerGroup);
+        var candidates = ComputerPlayers.Ids.Where(id => GroupOf(ComputerPlayers.StartLevelOf(id)) == group).ToArray();
+        new Random(day * (LastGroup + 1) + group).Shuffle(candidates);
+        return candidates.Take(ComputerPlayersPerGroup);
     }
 
     /// <summary>
@@ -86,8 +101,13 @@ internal sealed class DailyTop(Store store, int day, int group, bool isEvent)
     /// </summary>
     public static int ScoreOf(int id, int day, SettingsDayTop top, int now)
     {
-        var (begin, passed) = (day * Days.Seconds, Math.Clamp(now - day * Days.Seconds, 0, Days.Seconds));
-        var factor = new Random(id ^ day ^ top.keyword.Sum(static letter => letter) << 16).NextSingle();
-        return (int)(Personality.CountWins(id, begin - HeadStartSeconds, begin + passed - (int)((long)HeadStartSeconds * passed / Days.Seconds)) * top.pace * (0.5f + factor));
+        var begin = day * Days.Seconds;
+        var passed = Math.Clamp(now - begin, 0, Days.Seconds);
+        // The counted time runs slower than the clock, so that in spite of the head start a day's fights count at its end.
+        var end = begin + passed - (int)((long)HeadStartSeconds * passed / Days.Seconds);
+        var wins = Personality.CountWins(id, begin - HeadStartSeconds, end);
+        var seed = id ^ day ^ top.keyword.Sum(static letter => letter) << 16;
+        var factor = 0.5f + new Random(seed).NextSingle();
+        return (int)(wins * top.pace * factor);
     }
 }

@@ -21,9 +21,15 @@ public static class ItemWins
     }
 
     /// <summary>A key without a number counts as won once.</summary>
-    private static List<(string Key, int Count)> Parse(string history) =>
-    [
-        .. history.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(static text => text.Split(':'))
-            .Select(static win => (win[0], win.Length > 1 && int.TryParse(win[1], CultureInfo.InvariantCulture, out var count) ? count : 1)),
-    ];
+    private static List<(string Key, int Count)> Parse(string history)
+    {
+        return [.. history.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(ParseWin)];
+
+        static (string, int) ParseWin(string text)
+        {
+            var parts = text.Split(':');
+            var hasCount = int.TryParse(parts.ElementAtOrDefault(1), CultureInfo.InvariantCulture, out var count);
+            return (parts[0], hasCount ? count : 1);
+        }
+    }
 }

@@ -41,7 +41,8 @@ public static class Strength
     public static float Of(IEnumerable<CharacterItemData> worn, CharacterExtVars stats)
     {
         var baseStats = new CharacterBaseVars { attack = 0, health = 0 };
-        var (skill, count) = (0f, 0);
+        var skill = 0f;
+        var count = 0;
         foreach (var item in worn)
         {
             if (Misc.getSlotType(item.slottype) == "attack")

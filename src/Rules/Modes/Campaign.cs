@@ -18,7 +18,9 @@ public class SettingsCampaign
     /// <param name="health">Health that the hero has left, in percent.</param>
     public int StarsFor(float health)
     {
-        var (first, second, third) = (Misc.getArrayValue(stars, 0), Misc.getArrayValue(stars, 1), Misc.getArrayValue(stars, 2));
+        var first = Misc.getArrayValue(stars, 0);
+        var second = Misc.getArrayValue(stars, 1);
+        var third = Misc.getArrayValue(stars, 2);
         return (health >= first ? 1 : 0) + (health >= second ? 1 : 0) + (health > third ? 1 : 0);
     }
 }
@@ -43,9 +45,14 @@ public class CampaignList
         (int)MathF.Round(3f * NumberOf(level, round) * AppSettings.campaign.bonus_prc / 100, MidpointRounding.AwayFromZero);
 
     /// <summary>Percentage of the stars needed for a bonus level. It is rounded, but 100 only if the level is open.</summary>
-    public int OpenPercent(CampaignItem level, int round, int stars) => StarsToOpen(level, round) is var need && stars >= need
-        ? 100
-        : Math.Min(99, (int)MathF.Round((float)stars / need * 100, MidpointRounding.AwayFromZero));
+    public int OpenPercent(CampaignItem level, int round, int stars)
+    {
+        var need = StarsToOpen(level, round);
+        if (stars >= need)
+            return 100;
+        var percent = (int)MathF.Round((float)stars / need * 100, MidpointRounding.AwayFromZero);
+        return Math.Min(99, percent);
+    }
 }
 
 public class CampaignItem

@@ -12,9 +12,10 @@ public static class MineConfig
             new("gorvin_mine", -1, 1, [.. hits, new("jump_strike", 2), new("lamp", 2)]),
             .. new[]
             {
-                "mouse_s_mine", "rat_s_mine", "mole_s_mine", "mole_s1_mine", "gopher_mine", "beetle_mine", "wolf_mine", "snake_mine", "hedgehog_mine",
-                "bear_mine", "gorilla_mine", "boss_bat_l_mine", "bat_s_mine", "bat_s1_mine", "spider_s_mine", "cockroach_mine", "alien_drill_mine",
-                "tank_mine", "monkey_mine", "centipede_mine", "salamander_mine",
+                "mouse_s_mine", "rat_s_mine", "mole_s_mine", "mole_s1_mine", "gopher_mine", "beetle_mine", "wolf_mine",
+                "snake_mine", "hedgehog_mine", "bear_mine", "gorilla_mine", "boss_bat_l_mine", "bat_s_mine", "bat_s1_mine",
+                "spider_s_mine", "cockroach_mine", "alien_drill_mine", "tank_mine", "monkey_mine", "centipede_mine",
+                "salamander_mine",
             }.Select(static skin => new MineBotItem(skin, 0, 1, hits)),
             new("scorpion_mine", 0, 0.5f, hits),
             new("scorpion_red_mine", 0, 0.5f, hits),

@@ -83,7 +83,8 @@ public static class MineTimeline
     /// </summary>
     private static (int Bots, int Share) DistributeHealth(MineBattleData data, int[] percents)
     {
-        var (left, bots) = (data.battleTime, data.timeline.Count);
+        var left = data.battleTime;
+        var bots = data.timeline.Count;
         foreach (var step in data.timeline)
         {
             if (MineConfig.botItem(step.skin) is not { level: > 0 and var rank })
@@ -103,7 +104,9 @@ public static class MineTimeline
     /// <summary>Sets the bots' hit points, and the positions of the bosses.</summary>
     private static void FillLevels(MineBattleData data, int share, Random random)
     {
-        var (passed, botHealth, timeToLastBoss) = (0, 0, data.battleTime - data.timeline[^1].hp);
+        var timeToLastBoss = data.battleTime - data.timeline[^1].hp;
+        var passed = 0;
+        var botHealth = 0;
         var group = new List<MineBattleStepData>();
         foreach (var step in data.timeline)
         {
@@ -144,12 +147,14 @@ public static class MineTimeline
     private static void DistributeBonuses(MineBattleData data, int bots)
     {
         var between = bots / (data.bonuses.Count + 1);
-        var (since, next) = (1, 0);
+        var since = 1;
+        var next = 0;
         foreach (var step in data.timeline.SkipLast(1).Where(static step => step.level <= 0))
         {
             if (since >= between && next < data.bonuses.Count)
             {
-                (step.bonus, step.bonusValue) = (data.bonuses[next].type, data.bonuses[next].value);
+                step.bonus = data.bonuses[next].type;
+                step.bonusValue = data.bonuses[next].value;
                 next++;
                 since = 0;
             }

@@ -41,7 +41,8 @@ public static partial class Misc
     public static int getArenaLeagueStartValue(List<SettingsArenaItem> arr, int league) =>
         arr.Find(row => row.lvl == league)?.val ?? 0;
 
-    public static string getArenaLeagueName(SettingsArenaLeagues namesArray, int league) => FindArenaGroup(namesArray, league).name;
+    public static string getArenaLeagueName(SettingsArenaLeagues namesArray, int league) =>
+        FindArenaGroup(namesArray, league).name;
 
     public static int getArenaLeagueDivision(SettingsArenaLeagues namesArray, int league) =>
         FindArenaGroup(namesArray, league) is { name: not "" } group ? league - group.first + 1 : 0;

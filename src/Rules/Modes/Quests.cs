@@ -22,9 +22,12 @@ public class QuestItem
     /// <param name="adsCoins">See <see cref="QuestsData.ads_quest_coins"/>.</param>
     public QuestItem WithRewards(ForeverBuffs? buffs, int adsCoins)
     {
-        var (own, times) = ((QuestItem)MemberwiseClone(), buffs?.QuestRewardFactor ?? 1);
+        var own = (QuestItem)MemberwiseClone();
+        var times = buffs?.QuestRewardFactor ?? 1;
         own.coins = times * (coins + (keyword == "ads" ? adsCoins : 0));
-        (own.ruby, own.energy, own.scrolls) = (times * ruby, times * energy, times * scrolls);
+        own.ruby = times * ruby;
+        own.energy = times * energy;
+        own.scrolls = times * scrolls;
         return own;
     }
 }

@@ -30,7 +30,8 @@ public class ForeverBuffs
     public int QuestRewardFactor => double_quest > 0 ? 2 : 1;
 
     /// <summary>True if the buff can be bought once more.</summary>
-    public bool IsBelowLimit(string buff) => this.GetValue<int>(buff) < AppSettings.foreverBuffs.GetValue<ForeverBuffsItem>(buff)?.limit;
+    public bool IsBelowLimit(string buff) =>
+        this.GetValue<int>(buff) < AppSettings.foreverBuffs.GetValue<ForeverBuffsItem>(buff)?.limit;
 }
 
 /// <summary>"buffs_cfg.json": the permanent buffs.</summary>

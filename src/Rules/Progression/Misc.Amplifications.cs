@@ -44,8 +44,10 @@ public static partial class Misc
     /// <summary>All stats that powers add to a hero.</summary>
     public static CharacterExtVars GetAmpVars(string amp_data)
     {
-        var (vars, talents) = (updateExtVarsFromAmps(amp_data, new()).ext_vars, getTalentsFromAmps(amp_data));
-        (vars.attack, vars.health) = (talents.attack, talents.health);
+        var vars = updateExtVarsFromAmps(amp_data, new()).ext_vars;
+        var talents = getTalentsFromAmps(amp_data);
+        vars.attack = talents.attack;
+        vars.health = talents.health;
         return vars;
     }
 
@@ -79,7 +81,8 @@ public static partial class Misc
     {
         var parts = entry.Split(':');
         var level = 0;
-        return int.TryParse(parts[0], CultureInfo.InvariantCulture, out var id)
-            && (parts.Length == 1 || int.TryParse(parts[1], CultureInfo.InvariantCulture, out level)) ? (id, level) : null;
+        var isValid = int.TryParse(parts[0], CultureInfo.InvariantCulture, out var id)
+            && (parts.Length == 1 || int.TryParse(parts[1], CultureInfo.InvariantCulture, out level));
+        return isValid ? (id, level) : null;
     }
 }

@@ -4,7 +4,8 @@ namespace Rules;
 public static partial class Misc
 {
     /// <summary>Price to create a common gem, or to merge two gems into one of this rarity.</summary>
-    public static List<(string Name, int Amount)> GetGemPrice(string rarity) => GetUpgradePrice(new GemItemData { rarity = rarity, level = -1 });
+    public static List<(string Name, int Amount)> GetGemPrice(string rarity) =>
+        GetUpgradePrice(new GemItemData { rarity = rarity, level = -1 });
 
     /// <summary>Price in ruby to finish a new gem at once. The last second is free.</summary>
     public static int GetGemSpeedupPrice(int seconds) =>
@@ -13,14 +14,23 @@ public static partial class Misc
     /// <summary>Chance that merging two gems succeeds, in percent.</summary>
     /// <param name="rarity">Rarity of both gems.</param>
     /// <param name="scroll">Rarity of the scroll that increases the chance; "" for none.</param>
-    public static int GetMergeChance(string rarity, string scroll) =>
-        Math.Clamp(AppSettings.gems.GetMergeBaseChance(rarity) + (scroll.Length > 0 ? AppSettings.gems.GetMergeScrollChance(scroll) : 0), 0, 100);
+    public static int GetMergeChance(string rarity, string scroll)
+    {
+        var chance = AppSettings.gems.GetMergeBaseChance(rarity);
+        if (scroll != "")
+            chance += AppSettings.gems.GetMergeScrollChance(scroll);
+        return Math.Clamp(chance, 0, 100);
+    }
 
     /// <summary>
     /// True if two gems can be merged into a rarer one: both are free, of the same kind and rarity, and of the highest level.
     /// </summary>
     public static bool CanMerge(GemItemData first, GemItemData second) =>
-        first.id != second.id && IsMergeable(first) && IsMergeable(second) && (first.rarity, first.keyword) == (second.rarity, second.keyword);
+        first.id != second.id
+        && (first.rarity, first.keyword) == (second.rarity, second.keyword)
+        && IsMergeable(first)
+        && IsMergeable(second);
 
-    private static bool IsMergeable(GemItemData gem) => !gem.is_binded && gem.level == AppSettings.gems.gems_max_level && gem.rarity != "alien";
+    private static bool IsMergeable(GemItemData gem) =>
+        !gem.is_binded && gem.level == AppSettings.gems.gems_max_level && gem.rarity != "alien";
 }

@@ -31,7 +31,8 @@ public static partial class Misc
     public static int? NextTalentPrice(string tal_data, TalentData talent)
     {
         var level = TalentLevels(tal_data).GetValueOrDefault(talent.id);
-        return TalentPointsUsed(tal_data) >= talent.open_pts && level < Math.Min(talent.max_lvl, talent.points_arr.Length) ? talent.points_arr[level] : null;
+        var isHighest = level >= Math.Min(talent.max_lvl, talent.points_arr.Length);
+        return isHighest || TalentPointsUsed(tal_data) < talent.open_pts ? null : talent.points_arr[level];
     }
 
     /// <summary>True if this number of points is enough for a level of any talent.</summary>

@@ -11,11 +11,15 @@ public static partial class Misc
     public static string GetPartsType(string rarity) => rarity == "alien" ? "gorvinium" : "parts_" + rarity;
 
     /// <summary>Price of the item's next star.</summary>
-    public static List<(string Name, int Amount)> GetUpgradePrice(CharacterItemData item) =>
-        item.stars < AppSettings.lut.max_stars && AppSettings.itemsUpgrade.GetValue<SettingsItemsUpgradeItem>(item.rarity) is { } row
-            && row.GetValue<int[]>($"lvl_{item.stars + 1}") is [var parts, var coins, ..]
+    public static List<(string Name, int Amount)> GetUpgradePrice(CharacterItemData item)
+    {
+        if (item.stars >= AppSettings.lut.max_stars)
+            return [];
+        var row = AppSettings.itemsUpgrade.GetValue<SettingsItemsUpgradeItem>(item.rarity);
+        return row?.GetValue<int[]>($"lvl_{item.stars + 1}") is [var parts, var coins, ..]
             ? ToPrice((GetPartsType(item.rarity), parts), ("coins", coins))
             : [];
+    }
 
     /// <summary>Price of the next level.</summary>
     public static List<(string Name, int Amount)> GetUpgradePrice(RuneItemData rune) =>
@@ -27,36 +31,58 @@ public static partial class Misc
     /// <summary>Price of the gem's next level, at the jeweller's.</summary>
     public static List<(string Name, int Amount)> GetUpgradePrice(GemItemData gem)
     {
-        return gem.level < AppSettings.gems.gems_max_level ? ToPrice(("dust", cost("dust")), ("coins", cost("coins"))) : [];
+        if (gem.level >= AppSettings.gems.gems_max_level)
+            return [];
+        return ToPrice(("dust", Cost("dust")), ("coins", Cost("coins")));
 
-        int cost(string resource) =>
-            AppSettings.gems.GetValue<string[]>($"gems_jewelry_price_{resource}_{gem.rarity}") is { } prices && gem.level + 1 < prices.Length
-                ? int.Parse(prices[gem.level + 1], CultureInfo.InvariantCulture)
-                : 0;
+        int Cost(string resource)
+        {
+            var prices = AppSettings.gems.GetValue<string[]>($"gems_jewelry_price_{resource}_{gem.rarity}");
+            var nextLevel = gem.level + 1;
+            return nextLevel < prices?.Length ? int.Parse(prices[nextLevel], CultureInfo.InvariantCulture) : 0;
+        }
     }
 
-    public static List<(string Name, int Amount)> GetCreatePrice(string rarity) =>
-        AppSettings.workshop.create.GetValue<SettingsWorkshopCreateItemData>(rarity) is { time: > 0 } row
-            ? ToPrice([.. row.GetDictionaryFields<int>().Where(static cost => cost.Key != "time").Select(static cost => (cost.Key, cost.Value))])
-            : [];
+    public static List<(string Name, int Amount)> GetCreatePrice(string rarity)
+    {
+        if (AppSettings.workshop.create.GetValue<SettingsWorkshopCreateItemData>(rarity) is not { time: > 0 } row)
+            return [];
+        var costs = row.GetDictionaryFields<int>().Where(static cost => cost.Key != "time");
+        return ToPrice([.. costs.Select(static cost => (cost.Key, cost.Value))]);
+    }
 
     public static List<(string Name, int Amount)> GetMeltPrice(string rarity) =>
-        AppSettings.workshop.melt.GetValue<int[]>(rarity) is [var parts, var coins, ..] ? ToPrice(("parts_" + rarity, parts), ("coins", coins)) : [];
+        AppSettings.workshop.melt.GetValue<int[]>(rarity) is [var parts, var coins, ..]
+            ? ToPrice(("parts_" + rarity, parts), ("coins", coins))
+            : [];
 
     /// <param name="kind">"value", "ext_var" or "skill".</param>
-    public static int GetRerollPrice(string rarity, string kind) =>
-        AppSettings.itemsUpgrade.GetValue<SettingsItemsUpgradeItem>(rarity)?.reroll is [var value, var stat, var skill, ..]
-            ? kind switch { "value" => value, "ext_var" => stat, _ => skill }
-            : 0;
+    public static int GetRerollPrice(string rarity, string kind)
+    {
+        var row = AppSettings.itemsUpgrade.GetValue<SettingsItemsUpgradeItem>(rarity);
+        if (row?.reroll is not [var value, var stat, var skill, ..])
+            return 0;
+        return kind switch
+        {
+            "value" => value,
+            "ext_var" => stat,
+            _ => skill,
+        };
+    }
 
     /// <summary>Price in ruby to finish a job at once.</summary>
     public static int GetSpeedupPrice(int seconds) =>
         (int)MathF.Ceiling(Math.Max(0, seconds) / 60f / Math.Max(1, AppSettings.global.hero_speedup_min_per_ruby));
 
-    private static List<(string Name, int Amount)> GetUpgradePrice(string kind, string rarity, int level, string[]? upgrades) =>
-        level < upgrades?.Length - 1 && AppSettings.global.GetValue<SettingsUpgradeItemPrice>($"{kind}_upgrade_price_{rarity}") is { } row
-            ? [.. row.GetDictionaryFields<int[]>().Where(cost => level < cost.Value!.Length).Select(cost => (cost.Key, cost.Value![level]))]
-            : [];
+    private static List<(string Name, int Amount)> GetUpgradePrice(string kind, string rarity, int level, string[]? upgrades)
+    {
+        var row = AppSettings.global.GetValue<SettingsUpgradeItemPrice>($"{kind}_upgrade_price_{rarity}");
+        if (row == null || upgrades == null || level >= upgrades.Length - 1)
+            return [];
+        var costs = row.GetDictionaryFields<int[]>().Where(cost => level < cost.Value!.Length);
+        return [.. costs.Select(cost => (cost.Key, cost.Value![level]))];
+    }
 
-    private static List<(string Name, int Amount)> ToPrice(params (string Name, int Amount)[] price) => [.. price.Where(static cost => cost.Amount > 0)];
+    private static List<(string Name, int Amount)> ToPrice(params (string Name, int Amount)[] price) =>
+        [.. price.Where(static cost => cost.Amount > 0)];
 }

@@ -13,7 +13,11 @@ public static partial class Misc
     {
         var prices = offer.GoodsByPrice[priceIndex].ConvertAll(GetSinglePrice);
         var pack = AppSettings.shop2.shop2_ruby.Find(pack => pack.price == offer.Prices[priceIndex]);
-        return pack == null || prices.Contains(null) ? null : (int)MathF.Floor(100 * prices.Sum()!.Value / (pack.amount + pack.bonus) - 100 + 0.01f);
+        if (pack == null || prices.Contains(null))
+            return null;
+        var gain = 100 * prices.Sum()!.Value / (pack.amount + pack.bonus) - 100;
+        // A gain of 50 may be computed as 49.999.
+        return (int)MathF.Floor(gain + 0.01f);
     }
 
     /// <summary>
@@ -28,12 +32,12 @@ public static partial class Misc
             "ruby" => 1,
             "energy" => (float)global.energy_mega_price_v203 / Math.Max(1, AppSettings.energy.mega_count),
             "event_tokens" => InRuby("tokens", 1),
-            "chest" => shop.shop2_chests.Find(chest => chest.key == good[1]) is { price: > 0 } chest ? InRuby(chest.type, chest.price) : null,
+            "chest" => ChestPrice(),
             "full_reroll" => getFullRerollPrice(good[1]),
             // Priced as a reroll of a rare item, though rerolls of rarer items cost more.
             "item_reroll" => InRuby("coins", GetRerollPrice("rare", "value")),
             "gem_instant_create" => GetGemSpeedupPrice(gems.gems_create_minutes * 60),
-            "bossbat_reset" => InRuby(global.bossbat_reset_price_v203[0], int.Parse(global.bossbat_reset_price_v203[1], CultureInfo.InvariantCulture)),
+            "bossbat_reset" => ConfiguredPrice(global.bossbat_reset_price_v203),
             "bossbat_weakings" => InRuby("coins", global.bossbat_weakings_price_new.Sum(static weakening => weakening.price)),
             _ when good.Name.Split('_') is ["keys", var metal] => gems.mine_keys_price.GetPrice(metal),
             _ when good.Name.Split('_') is ["scrolls", var rarity] => gems.GetScrollPrice(rarity),
@@ -41,7 +45,20 @@ public static partial class Misc
         };
         return price is > 0 ? price * Count() : null;
 
-        int Count() => good.Name switch { "chest" => 1, "full_reroll" => good.Number(2), _ => good.Number(1, 1) };
+        int Count() => good.Name switch
+        {
+            "chest" => 1,
+            "full_reroll" => good.Number(2),
+            _ => good.Number(1, defaultValue: 1),
+        };
+
+        float? ChestPrice()
+        {
+            var chest = shop.shop2_chests.Find(chest => chest.key == good[1]);
+            return chest is { price: > 0 } ? InRuby(chest.type, chest.price) : null;
+        }
+
+        float? ConfiguredPrice(string[] price) => InRuby(price[0], int.Parse(price[1], CultureInfo.InvariantCulture));
 
         float? InRuby(string resource, int amount)
         {
@@ -49,9 +66,12 @@ public static partial class Misc
                 return amount;
             if (shop.ResourceRate(resource) is not { } rate)
                 return null;
-            var all = amount * Count();
-            return amount * shop.Packs(resource).Where(pack => pack.amount + pack.bonus <= all)
-                .Select(static pack => float.Parse(pack.price, CultureInfo.InvariantCulture) / (pack.amount + pack.bonus)).Append(rate.value).Min();
+            var needed = amount * Count();
+            var packs = shop.Packs(resource).Where(pack => pack.amount + pack.bonus <= needed);
+            return amount * packs.Select(PriceOfOne).Append(rate.value).Min();
         }
+
+        static float PriceOfOne(SettingsShop2ResItem pack) =>
+            float.Parse(pack.price, CultureInfo.InvariantCulture) / (pack.amount + pack.bonus);
     }
 }

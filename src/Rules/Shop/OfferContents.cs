@@ -26,17 +26,37 @@ public sealed class OfferContents
     public List<(string Key, string Value)> Badges { get; private init; } = [];
 
     /// <summary>Kind of all goods; "" if there are several kinds.</summary>
-    public string OnlyKind => GoodsByPrice.SelectMany(static group => group).Select(static good => good.Name).Distinct().ToList() is [var kind] ? kind : "";
+    public string OnlyKind
+    {
+        get
+        {
+            var goods = GoodsByPrice.SelectMany(static group => group);
+            var kinds = goods.Select(static good => good.Name).Distinct().ToList();
+            return kinds is [var kind] ? kind : "";
+        }
+    }
 
-    /// <summary>All configured offers except the older ones. Daily offers are listed once for each range of player levels.</summary>
-    public static IEnumerable<(string Type, int Id, int Level)> All =>
-    [
-        .. AppSettings.o2_fdo.items.Select(static item => ("fdo", item.id, 0)),
-        .. AppSettings.o2_trigger.items.Select(static item => ("trigger", item.id, 0)),
-        .. AppSettings.o2_special_offers.items.Select(static item => ("special_offer", item.id, 0)),
-        .. from item in AppSettings.o2_single_offers.items from band in Enumerable.Range(1, AppSettings.o2_single_offers.config.Count) select ("single_offer", item.id, band),
-        .. from item in AppSettings.o2_multi_offers.items from band in Enumerable.Range(1, AppSettings.o2_multi_offers.config.Count / 2) select ("multi_offer", item.id, band),
-    ];
+    /// <summary>
+    /// All configured offers except the older ones. Daily offers are listed once for each range of player levels.
+    /// </summary>
+    public static IEnumerable<(string Type, int Id, int Level)> All
+    {
+        get
+        {
+            var (single, multi) = (AppSettings.o2_single_offers, AppSettings.o2_multi_offers);
+            var singleBands = Enumerable.Range(1, single.config.Count);
+            // There are two rows for each range, one for each price.
+            var multiBands = Enumerable.Range(1, multi.config.Count / 2);
+            return
+            [
+                .. AppSettings.o2_fdo.items.Select(static item => ("fdo", item.id, 0)),
+                .. AppSettings.o2_trigger.items.Select(static item => ("trigger", item.id, 0)),
+                .. AppSettings.o2_special_offers.items.Select(static item => ("special_offer", item.id, 0)),
+                .. from item in single.items from band in singleBands select ("single_offer", item.id, band),
+                .. from item in multi.items from band in multiBands select ("multi_offer", item.id, band),
+            ];
+        }
+    }
 
     /// <summary>Null if the configuration has no such offer, or not for the player level that it was made for.</summary>
     public static OfferContents? Find(Offer2Data offer) => Find(offer.off_type, offer.off_id, offer.ReadBuffer().level);
@@ -52,15 +72,20 @@ public sealed class OfferContents
         _ => null,
     };
 
-    private static OfferContents? Create(OfferItemData? item) => item == null || OlderOffers.Convert(item) is not var (skin, goods) ? null : new()
+    private static OfferContents? Create(OfferItemData? item)
     {
-        Keyword = item.title_key,
-        Icon = item.preview_icon,
-        Skin = skin,
-        GoodsByPrice = OfferGood.ParseGroups(goods),
-        Prices = [""],
-        Badges = item.prcnt != 0 ? [("discount", item.prcnt.ToString(CultureInfo.InvariantCulture))] : [],
-    };
+        if (item == null || OlderOffers.Convert(item) is not var (skin, goods))
+            return null;
+        return new()
+        {
+            Keyword = item.title_key,
+            Icon = item.preview_icon,
+            Skin = skin,
+            GoodsByPrice = OfferGood.ParseGroups(goods),
+            Prices = [""],
+            Badges = item.prcnt != 0 ? [("discount", item.prcnt.ToString(CultureInfo.InvariantCulture))] : [],
+        };
+    }
 
     private static OfferContents? Create(SettingsO2_PricedItem? item) => item == null ? null : new()
     {
@@ -74,32 +99,45 @@ public sealed class OfferContents
 
     private static OfferContents? Create(SettingsO2_Single_OffersItem? item, int level)
     {
-        var band = $"level{level}";
-        return item?.GetValue<string>(band) is { } amounts && AppSettings.o2_single_offers.config.Find(row => row.key == band) is { } row
-            ? Create(item, [amounts], [row.price], [row.bestval])
-            : null;
+        var row = AppSettings.o2_single_offers.config.Find(row => row.key == $"level{level}");
+        if (row == null || item?.GetValue<string>(row.key) is not { } amounts)
+            return null;
+        return Create(item, [amounts], [row.price], [row.bestval]);
     }
 
     private static OfferContents? Create(SettingsO2_Multi_OffersItem? item, int level)
     {
-        var (low, high) = ($"level{level}_lo", $"level{level}_hi");
         var config = AppSettings.o2_multi_offers.config;
-        return item?.GetValue<string>(low) is { } lowAmounts && item.GetValue<string>(high) is { } highAmounts
-            && config.Find(row => row.key == low) is { } lowPrice && config.Find(row => row.key == high) is { } highPrice
-            ? Create(item, [lowAmounts, highAmounts], [lowPrice.price, highPrice.price], [Badge(lowPrice), Badge(highPrice)])
-            : null;
+        var low = config.Find(row => row.key == $"level{level}_lo");
+        var high = config.Find(row => row.key == $"level{level}_hi");
+        if (item == null || low == null || high == null)
+            return null;
 
-        string Badge(SettingsO2_Multi_OffersConfigItem row) => item.subtype == "double" ? row.bestval_double : row.bestval_single;
+        var (lowAmounts, highAmounts) = (item.GetValue<string>(low.key), item.GetValue<string>(high.key));
+        if (lowAmounts == null || highAmounts == null)
+            return null;
+        return Create(item, [lowAmounts, highAmounts], [low.price, high.price], [Badge(low), Badge(high)]);
+
+        string Badge(SettingsO2_Multi_OffersConfigItem row) =>
+            item.subtype == "double" ? row.bestval_double : row.bestval_single;
     }
 
     /// <summary>Daily offers list their goods once, and the amounts separately for each price, in the same order.</summary>
-    private static OfferContents Create(SettingsO2_Item item, string[] amounts, string[] prices, string[] badges) => new()
+    private static OfferContents Create(SettingsO2_Item item, string[] amounts, string[] prices, string[] badges)
     {
-        Keyword = item.keyword,
-        Icon = item.icon,
-        GoodsByPrice = [.. amounts.Select(list => OfferGood.ParseGroup(string.Join(',',
-            item.goods.Split(',').Zip(list.Split(','), static (good, amount) => $"{good}:{amount}"))))],
-        Prices = prices,
-        Badges = [.. badges.Select(static badge => ("value", badge))],
-    };
+        return new()
+        {
+            Keyword = item.keyword,
+            Icon = item.icon,
+            GoodsByPrice = [.. amounts.Select(AddAmounts)],
+            Prices = prices,
+            Badges = [.. badges.Select(static badge => ("value", badge))],
+        };
+
+        List<OfferGood> AddAmounts(string list)
+        {
+            var goods = item.goods.Split(',').Zip(list.Split(','), static (good, amount) => $"{good}:{amount}");
+            return OfferGood.ParseGroup(string.Join(',', goods));
+        }
+    }
 }

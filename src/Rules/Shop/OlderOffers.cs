@@ -18,7 +18,8 @@ internal static class OlderOffers
         ["buffs"] = ("Attack_health", static _ => "attack:15:3,health:15:3"),
         ["energy"] = ("", static value => $"energy:{value[0]}"),
         ["all_stars"] = ("", static _ => "camp_all_stars"),
-        ["quick_start"] = ("Full_set", static value => $"set_and_weapon:x:{value[1]}:{value[0]}:0,coins:{value[3]},ruby:{value[4]}"),
+        ["quick_start"] =
+            ("Full_set", static value => $"set_and_weapon:x:{value[1]}:{value[0]}:0,coins:{value[3]},ruby:{value[4]}"),
         ["chest"] = ("Chest", static value => $"chest:{value[0]}"),
         ["set_and_weapon"] = ("Full_set", static value => $"set_and_weapon:x:{value[1]}:{value[0]}:0"),
         ["weapon"] = ("Full_set", static value => $"item:{value[1].Replace("weapon_", "weapon:")}:{value[0]}:0"),
@@ -30,6 +31,11 @@ internal static class OlderOffers
     };
 
     /// <summary>Null for an unknown type. Missing values count as "".</summary>
-    public static (string Skin, string Goods)? Convert(OfferItemData offer) =>
-        Types.TryGetValue(offer.type, out var kind) ? (kind.Skin, kind.Goods([.. offer.value.Split(';'), "", "", "", "", offer.trigger_value])) : null;
+    public static (string Skin, string Goods)? Convert(OfferItemData offer)
+    {
+        if (!Types.TryGetValue(offer.type, out var type))
+            return null;
+        string[] values = [.. offer.value.Split(';'), "", "", "", "", offer.trigger_value];
+        return (type.Skin, type.Goods(values));
+    }
 }

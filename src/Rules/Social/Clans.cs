@@ -159,7 +159,8 @@ public class SettingsClans
     /// <summary>Minimum player levels that a clan can choose from: the lowest one, then multiples of ten.</summary>
     public IEnumerable<int> MinLevels()
     {
-        var (level, highest) = (clan_min_level_range[0], clan_min_level_range[1]);
+        var level = clan_min_level_range[0];
+        var highest = clan_min_level_range[1];
         yield return level;
         for (level = level / 10 * 10; level < highest;)
             yield return level += 10;

@@ -53,11 +53,14 @@ public class BattleExampleTests : ConfiguredTest
     [InlineData(3, new[] { -10, -5, 4 }, "-3 -3 -4", "-1 -1 -3", "1 1 2")]
     [InlineData(1, new[] { -7, 3, -2 }, "-7", "-2", "3")]
     [InlineData(2, new[] { 0 }, "0 0", "0 0", "0 0")]
-    public void Damage_is_divided_between_the_hits_of_an_attack(int hits, int[] changes, string damage, string reflected, string drained)
+    public void Damage_is_divided_between_the_hits_of_an_attack(
+        int hits, int[] changes, string damage, string reflected, string drained)
     {
         var step = new BattleStep { hp = [.. changes] };
         step.SplitHits(hits);
-        Assert.Equal([damage, reflected, drained], new[] { step.damage!, step.damageReflect!, step.damageVampire! }.Select(shares => string.Join(' ', shares)));
+        Assert.Equal(damage, string.Join(' ', step.damage!));
+        Assert.Equal(reflected, string.Join(' ', step.damageReflect!));
+        Assert.Equal(drained, string.Join(' ', step.damageVampire!));
     }
 
     [Fact]

@@ -83,9 +83,15 @@ public class BattleProcessorTests : ConfiguredTest
     [Fact]
     public void All_attacks_are_known_before_the_fight()
     {
-        var processor = Begin("campaign", """ "runes":{"rune_fireworks":[5,[120]],"rune_stun":[5,[0]]} """, """ "runes":{"rune_thor_anger":[5,[150]]} """);
-        Assert.Equal(["kick,physic", "rune_stun_physic", "rune_fireworks_ice", "push,physic", "rune_thor_anger_electric"], processor.getAllSkills());
-        Assert.Equal([1, 1, 3, 1, 3], processor.getAllSkills().Select(skill => Config.FindAttack(skill).Data.hitsCount));
+        var processor = Begin(
+            "campaign",
+            hero: """ "runes":{"rune_fireworks":[5,[120]],"rune_stun":[5,[0]]} """,
+            opponent: """ "runes":{"rune_thor_anger":[5,[150]]} """);
+        var attacks = processor.getAllSkills();
+        Assert.Equal(
+            ["kick,physic", "rune_stun_physic", "rune_fireworks_ice", "push,physic", "rune_thor_anger_electric"],
+            attacks);
+        Assert.Equal([1, 1, 3, 1, 3], attacks.Select(static attack => Config.FindAttack(attack).Data.hitsCount));
     }
 
     private static string[] Play(string gameType, string hero, string opponent, int steps)
@@ -96,13 +102,16 @@ public class BattleProcessorTests : ConfiguredTest
 
     private static BattleProcessor Begin(string gameType, string hero, string opponent) => new(new Random(1))
     {
-        dataBuffer = $$"""{"gameType":"{{gameType}}","players_arr":{"1":{{Fighter("kick", hero)}},"2":{{Fighter("push", opponent)}} } }""",
+        dataBuffer = $$"""
+            {"gameType":"{{gameType}}","players_arr":{"1":{{Fighter("kick", hero)}},"2":{{Fighter("push", opponent)}} } }
+            """,
     };
 
     private static string Fighter(string attack, string more)
     {
         var plain = new[] { """ "base_vars":{"attack":100,"health":1000} """, $""" "skills":[["{attack},physic",100]] """ };
-        return $"{{{string.Join(',', plain.Where(part => !more.Contains(part.Split(':')[0].Trim())).Append(more).Where(part => part != ""))}}}";
+        var kept = plain.Where(part => !more.Contains(part.Split(':')[0].Trim()));
+        return $"{{{string.Join(',', more == "" ? kept : kept.Append(more))}}}";
     }
 
     private static string Describe(BattleStep step) => string.Join(' ', new[]

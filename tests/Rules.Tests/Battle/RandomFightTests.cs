@@ -38,9 +38,12 @@ public class RandomFightTests : ConfiguredTest
             won += fight.Health.HasHeroWon ? 1 : 0;
 
             // The client computes the same steps from the JSON, except for the last one, which the attacker must survive.
-            var document = $$"""{"gameType":"{{(boss ? "boss_battle" : "duel")}}","players_arr":{"1":{{mine.ToJson().ToJsonString()}},"2":{{other.ToJson().ToJsonString()}} } }""";
+            var type = boss ? "boss_battle" : "duel";
+            var (first, second) = (mine.ToJson().ToJsonString(), other.ToJson().ToJsonString());
+            var document = $$"""{"gameType":"{{type}}","players_arr":{"1":{{first}},"2":{{second}} } }""";
             var processor = new BattleProcessor(new Random(seed)) { dataBuffer = document };
-            Assert.All(fight.Steps.Take(100).SkipLast(1), step => Assert.Equal(Json.Write(step), Json.Write(processor.getInteractiveStep(-1))));
+            foreach (var step in fight.Steps.Take(100).SkipLast(1))
+                Assert.Equal(Json.Write(step), Json.Write(processor.getInteractiveStep(-1)));
         }
         Assert.InRange(won, 300, 800);
         TestContext.Current.SendDiagnosticMessage($"{won} won, {bosses} bosses, the longest fight had {longest} steps");
@@ -61,17 +64,24 @@ public class RandomFightTests : ConfiguredTest
                 stats.ext_vars.Add(stat.name, stat.value);
         }
         stats.ext_vars.UpdateResistAll();
-        return Contender.CreateHero(stats, items,
-            FighterRune.Names.Where(_ => random.Next(2) == 0).Select(name => new RuneItemData { key = name, level = random.Next(6) }),
-            random.Next(2) == 0 ? new PetItemData { key = AppSettings.pets.items[random.Next(4)].keyword, level = random.Next(6) } : null,
-            string.Join(',', AppSettings.amplifications.items.Where(_ => random.Next(4) == 0).Select(amp => $"{amp.id}:{random.Next(6)}")));
+
+        var runes = FighterRune.Names.Where(_ => random.Next(2) == 0);
+        var pet = random.Next(2) == 0 ? AppSettings.pets.items[random.Next(4)].keyword : null;
+        var powers = AppSettings.amplifications.items.Where(_ => random.Next(4) == 0);
+        return Contender.CreateHero(
+            stats,
+            items,
+            runes.Select(name => new RuneItemData { key = name, level = random.Next(6) }),
+            pet == null ? null : new PetItemData { key = pet, level = random.Next(6) },
+            string.Join(',', powers.Select(power => $"{power.id}:{random.Next(6)}")));
     }
 
     private Contender Animal(int level)
     {
         var levels = AppSettings.campaignList.items;
         var look = levels[random.Next(levels.Count)];
-        return new(Opponents.CreateStats(level, 0.6f + random.NextSingle()), Opponents.SkillsOf(look.skin, look.location, look.boss));
+        var stats = Opponents.CreateStats(level, 0.6f + random.NextSingle());
+        return new(stats, Opponents.SkillsOf(look.skin, look.location, look.boss));
     }
 
     private void Give<T>(Dictionary<string, float> buffs)

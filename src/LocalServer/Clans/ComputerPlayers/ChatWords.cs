@@ -3,7 +3,8 @@ namespace LocalServer;
 /// <summary>Recognises what a chat message is about, by a few words in each language from "content/chatter/words.json".</summary>
 internal static class ChatWords
 {
-    private static readonly Dictionary<string, string[]> words = Json.Read<Dictionary<string, string[]>>(Chatter.ReadFile("words"))!;
+    private static readonly Dictionary<string, string[]> words =
+        Json.Read<Dictionary<string, string[]>>(Chatter.ReadFile("words"))!;
 
     /// <summary>Thai is the first script in Unicode that has no spaces between words.</summary>
     private const char FirstSpacelessLetter = '\u0E00';
@@ -17,9 +18,13 @@ internal static class ChatWords
     public static string GetReplyKind(string text)
     {
         var isQuestion = text.Contains('?') || text.Contains('？') || ContainsAny(text, words["Ask"]);
-        if (isQuestion && words.Keys.FirstOrDefault(topic => Chatter.EnglishLines.ContainsKey("Help." + topic) && ContainsAny(text, words[topic])) is { } topic)
-            return "Help." + topic;
-        return CommonTopics.FirstOrDefault(topic => ContainsAny(text, words[topic])) ?? (isQuestion ? "Question" : "Reply");
+        if (isQuestion && words.Keys.FirstOrDefault(AsksForHelpWith) is { } helpTopic)
+            return "Help." + helpTopic;
+        return CommonTopics.FirstOrDefault(IsAbout) ?? (isQuestion ? "Question" : "Reply");
+
+        bool AsksForHelpWith(string topic) => Chatter.EnglishLines.ContainsKey("Help." + topic) && IsAbout(topic);
+
+        bool IsAbout(string topic) => ContainsAny(text, words[topic]);
     }
 
     /// <summary>True if the message contains a computer player's nick without its title, as "Zog" of "Captain Zog".</summary>
@@ -30,9 +35,12 @@ internal static class ChatWords
     /// </summary>
     private static bool ContainsAny(string text, params string[] words)
     {
-        var normalized = $" {string.Join(' ', string.Concat(text.Select(letter => char.IsLetterOrDigit(letter) ? letter : ' ')).Split(' ', StringSplitOptions.RemoveEmptyEntries))} ";
-        return Array.Exists(words, word => char.IsLetter(word[0]) && word[0] < FirstSpacelessLetter
-            ? normalized.Contains($" {word} ", StringComparison.OrdinalIgnoreCase)
+        var letters = string.Concat(text.Select(static letter => char.IsLetterOrDigit(letter) ? letter : ' '));
+        var spacedText = $" {string.Join(' ', letters.Split(' ', StringSplitOptions.RemoveEmptyEntries))} ";
+        return Array.Exists(words, word => HasSpacesAround(word)
+            ? spacedText.Contains($" {word} ", StringComparison.OrdinalIgnoreCase)
             : text.Contains(word, StringComparison.OrdinalIgnoreCase));
+
+        static bool HasSpacesAround(string word) => char.IsLetter(word[0]) && word[0] < FirstSpacelessLetter;
     }
 }

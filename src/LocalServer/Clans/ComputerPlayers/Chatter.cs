@@ -14,28 +14,41 @@ internal static class Chatter
     public static Dictionary<string, string[]> EnglishLines => LinesOf("EN");
 
     /// <summary>The names of all lines of a kind, such as "Hungry.Greet.2".</summary>
-    public static IEnumerable<string> LineNamesOf(string kind) => EnglishLines.GetValueOrDefault(kind, []).Select((_, index) => $"{kind}.{index}");
+    public static IEnumerable<string> LineNamesOf(string kind) =>
+        EnglishLines.GetValueOrDefault(kind, []).Select((_, index) => $"{kind}.{index}");
 
     /// <param name="language">A code such as "DE". A line that the language lacks is in English.</param>
     /// <param name="line">The name of the line, which is its kind and its index, then the values for its placeholders.</param>
     public static string ToText(string language, params string[] line)
     {
-        var dot = line[0].LastIndexOf('.');
-        var (kind, index) = (line[0][..dot], int.Parse(line[0][(dot + 1)..], CultureInfo.InvariantCulture));
-        var text = LinesOf(language).GetValueOrDefault(kind, []).ElementAtOrDefault(index) ?? EnglishLines.GetValueOrDefault(kind, []).ElementAtOrDefault(index) ?? "…";
-        return string.Format(CultureInfo.InvariantCulture, text, line[1..]);
+        var (name, values) = (line[0], line[1..]);
+        var dot = name.LastIndexOf('.');
+        var kind = name[..dot];
+        var index = int.Parse(name[(dot + 1)..], CultureInfo.InvariantCulture);
+        var text = FindText(LinesOf(language)) ?? FindText(EnglishLines) ?? "…";
+        return string.Format(CultureInfo.InvariantCulture, text, values);
+
+        string? FindText(Dictionary<string, string[]> lines) => lines.GetValueOrDefault(kind, []).ElementAtOrDefault(index);
     }
 
     /// <summary>The description of a clan. That of a clan from "clans.json" is translated until a member edits it.</summary>
-    public static string DescriptionOf(Clan clan, string language) =>
-        EnglishLines["Clan"].ElementAtOrDefault(clan.Id - 1) == clan.Description ? ToText(language, $"Clan.{clan.Id - 1}") : clan.Description;
+    public static string DescriptionOf(Clan clan, string language)
+    {
+        var index = clan.Id - 1;
+        var isUnchanged = EnglishLines["Clan"].ElementAtOrDefault(index) == clan.Description;
+        return isUnchanged ? ToText(language, $"Clan.{index}") : clan.Description;
+    }
 
     /// <summary>The lines of a language by their kind; none if there is no file for it.</summary>
     public static Dictionary<string, string[]> LinesOf(string language)
     {
         var name = Config.getLanguageName(language);
         lock (languages)
-            return languages.TryGetValue(name, out var known) ? known : languages[name] = Json.Read<Dictionary<string, string[]>>(ReadFile(name)) ?? [];
+        {
+            if (!languages.TryGetValue(name, out var lines))
+                languages[name] = lines = Json.Read<Dictionary<string, string[]>>(ReadFile(name)) ?? [];
+            return lines;
+        }
     }
 
     /// <summary>The text of a file in "content/chatter", by its name without ".json"; "" if there is none.</summary>

@@ -14,8 +14,9 @@ internal sealed partial class ClanSimulation
     {
         if (action.Who != 0 && clan.FindMember(action.Who) == null)
             return;
-        var others = ComputerMembers.Where(member => member != action.Who).OrderByDescending(member => Personality.IsAwake(member, at)).ThenBy(_ => random.Next());
-        foreach (var speaker in others.Prepend(action.Who).Where(static speaker => speaker != 0))
+
+        var speakers = ShuffleMembers(at, except: action.Who).Prepend(action.Who).Where(static speaker => speaker != 0);
+        foreach (var speaker in speakers)
         {
             // In these lines a member speaks about himself, so no other member can say them for him.
             if (speaker != action.Who && action.Line is ("Rise" or "Stuck" or "Moved" or "Gift" or "Named"))
@@ -26,6 +27,7 @@ internal sealed partial class ClanSimulation
             ActionsAt(at).Say(clan, speaker, [line, .. action.With]);
             return;
         }
+
         // If all lines on a help topic were said lately, the player still gets an answer.
         if (action.Line.StartsWith("Help."))
             Say(new() { Who = action.Who, Line = "Question", With = action.With }, at);
@@ -34,23 +36,34 @@ internal sealed partial class ClanSimulation
     /// <summary>
     /// Most kinds have lines for each temper, such as "Hungry.Greet". A kind that contains a dot has the same lines for all.
     /// </summary>
-    private string KindOf(string line, int speaker) => line.Contains('.') ? line : $"{new Personality(speaker, NickOf(speaker)).Temper}.{line}";
+    private string KindOf(string line, int speaker) => line.Contains('.') ? line : $"{TemperOf(speaker)}.{line}";
+
+    private string TemperOf(int member) => new Personality(member, NickOf(member)).Temper;
 
     private string? FindUnusedLine(string kind, int at)
     {
         foreach (var (line, said) in state.Said.ToList())
             if (at - said > RepeatSeconds)
                 state.Said.Remove(line);
+
+        var lines = Chatter.LineNamesOf(kind);
+        if (PickRandom(lines.Where(line => !state.Said.ContainsKey(line))) is { } unused)
+            return unused;
         // The question whether they are computer players is always answered truthfully.
-        return PickRandom(Chatter.LineNamesOf(kind).Where(line => !state.Said.ContainsKey(line))) ?? (kind == "Help.Truth" ? PickRandom(Chatter.LineNamesOf(kind)) : null);
+        return kind == "Help.Truth" ? PickRandom(lines) : null;
     }
 
     /// <summary>Small talk, or a remark about the time of day.</summary>
     private void MakeSmallTalk(int member, int at)
     {
-        var hour = Personality.LocalHourOf(at);
-        var time = hour is >= 6 and < 10 ? "Any.Morning" : hour is >= 18 and < 23 ? "Any.Evening" : hour is >= 23 or < 5 ? "Any.Midnight" : "";
-        Say(new() { Who = member, Line = time != "" && random.Next(4) == 0 ? time : "Talk" }, at);
+        var remark = Personality.LocalHourOf(at) switch
+        {
+            >= 6 and < 10 => "Any.Morning",
+            >= 18 and < 23 => "Any.Evening",
+            >= 23 or < 5 => "Any.Midnight",
+            _ => "",
+        };
+        Say(new() { Who = member, Line = remark != "" && random.Next(4) == 0 ? remark : "Talk" }, at);
     }
 
     /// <summary>A member tells that he has reached a new level. Another one may congratulate him.</summary>
@@ -68,21 +81,27 @@ internal sealed partial class ClanSimulation
     /// </summary>
     private void PlayScene(List<int> awake, int at)
     {
-        var actors = awake.ToLookup(member => new Personality(member, NickOf(member)).Temper);
-        var scene = PickRandom(Chatter.EnglishLines.Keys.Where(kind => kind.StartsWith("Scene.") && !state.Said.ContainsKey(kind)
-            && kind.Split('.') is [_, var first, var second, _] && actors.Contains(first) && actors.Contains(second)));
+        var actors = awake.ToLookup(TemperOf);
+        var scene = PickRandom(Chatter.EnglishLines.Keys.Where(CanBePlayed));
         if (scene == null)
         {
             MakeSmallTalk(PickRandom(awake), at);
             return;
         }
+
         state.Said[scene] = at;
-        var (one, other) = (PickRandom(actors[scene.Split('.')[1]]), PickRandom(actors[scene.Split('.')[2]]));
+        var tempers = scene.Split('.')[1..];
+        var (one, other) = (PickRandom(actors[tempers[0]]), PickRandom(actors[tempers[1]]));
         foreach (var line in Chatter.LineNamesOf(scene))
         {
             Plan(at, new() { What = "line", Who = one, Line = line, With = [NickOf(other)] });
             at += random.Next(8, 50);
             (one, other) = (other, one);
         }
+
+        // The name of a scene has the tempers of its two speakers, as "Scene.Hungry.Clever.1".
+        bool CanBePlayed(string kind) =>
+            kind.StartsWith("Scene.") && !state.Said.ContainsKey(kind)
+            && kind.Split('.') is [_, var first, var second, _] && actors.Contains(first) && actors.Contains(second);
     }
 }

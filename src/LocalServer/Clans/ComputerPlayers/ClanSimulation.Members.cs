@@ -7,12 +7,15 @@ internal sealed partial class ClanSimulation
     private const int UsualMembersOfPlayerClans = 15;
 
     /// <summary>Number of members that the clan reaches after some time. This leaves space for players.</summary>
-    private int UsualMemberCount => clan.Id <= ComputerClans.All.Count ? ComputerClans.All[clan.Id - 1].members : UsualMembersOfPlayerClans;
+    private int UsualMemberCount =>
+        clan.Id <= ComputerClans.All.Count ? ComputerClans.All[clan.Id - 1].members : UsualMembersOfPlayerClans;
 
     /// <summary>A computer player without a clan, of about the members' level, joins or asks to join.</summary>
     private void AddNewcomer(int at)
     {
-        if (clan.Members.Count > Clan.MaxMembers - 3 || (clan.Type == "private" && Players.Any()) || clan.Requests.Count > 2 || FindNewcomer() is not { } newcomer)
+        if (clan.Members.Count > Clan.MaxMembers - 3 || clan.Requests.Count > 2 || (clan.Type == "private" && Players.Any()))
+            return;
+        if (FindNewcomer() is not { } newcomer)
             return;
         if (clan.Type == "request")
             ActionsAt(at).AskToJoin(clan, newcomer);
@@ -23,14 +26,24 @@ internal sealed partial class ClanSimulation
     private int? FindNewcomer()
     {
         var averageLevel = clan.Members.Average(member => store.FaceOf(member.Id).Level);
-        var candidates = Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count)
+        var candidates = ComputerPlayers.Ids
             .OrderBy(candidate => Math.Abs(ComputerPlayers.StartLevelOf(candidate) - averageLevel) + random.Next(10));
         foreach (var candidate in candidates)
-            if (store.GetComputerFace(candidate) is { Clan: 0 } face && face.Level >= clan.MinLevel
-                && !clan.Requests.Exists(request => request.Player == candidate)
-                && !Messages.Exists(message => (message.Type is "kick" or "req_r" && message.About == candidate) || (message.Type == "leave" && message.Player == candidate)))
+            if (CanJoin(candidate) && !HasAsked(candidate) && !HasLeftOrWasRefused(candidate))
                 return candidate;
         return null;
+
+        bool CanJoin(int candidate) => store.GetComputerFace(candidate) is { Clan: 0 } face && face.Level >= clan.MinLevel;
+
+        bool HasAsked(int candidate) => clan.Requests.Exists(request => request.Player == candidate);
+
+        // As far as the chat still shows it.
+        bool HasLeftOrWasRefused(int candidate) => Messages.Exists(message => message.Type switch
+        {
+            "leave" => message.Player == candidate,
+            "kick" or "req_r" => message.About == candidate,
+            _ => false,
+        });
     }
 
     /// <summary>
@@ -41,9 +54,14 @@ internal sealed partial class ClanSimulation
     {
         if (clan.Requests.Find(request => request.Message == action.Message) is not { } request)
             return;
-        var officers = clan.Members.Where(static member => ClanRanks.CanAdmit(member.Rank)).OrderByDescending(static member => member.Rank).ToList();
-        if (officers.Find(static member => ComputerPlayers.IsComputer(member.Id)) is not { } officer
-            || (ComputerPlayers.IsComputer(request.Player) && officers.Exists(static member => !ComputerPlayers.IsComputer(member.Id))))
+
+        var officers = clan.Members
+            .Where(static member => ClanRanks.CanAdmit(member.Rank))
+            .OrderByDescending(static member => member.Rank)
+            .ToList();
+        var officer = officers.Find(static member => ComputerPlayers.IsComputer(member.Id));
+        var canPlayersAnswer = officers.Exists(static member => !ComputerPlayers.IsComputer(member.Id));
+        if (officer == null || (ComputerPlayers.IsComputer(request.Player) && canPlayersAnswer))
             return;
         // The clan's minimum level was checked when the request was made.
         ActionsAt(at).AnswerRequest(clan, officer.Id, request, accept: !clan.IsFull);
@@ -55,9 +73,14 @@ internal sealed partial class ClanSimulation
     /// </summary>
     private void PlanEnergyGifts(ClanMessage message, bool isPlayer)
     {
-        var (at, givers) = (message.Time, ComputerMembers.Where(member => member != message.Player).OrderBy(_ => random.Next()).ToList());
-        foreach (var (giver, index) in givers.Take(isPlayer ? AppSettings.clans.clan_req_enrg_max : 5).Select((giver, index) => (giver, index)))
-            Plan(at += isPlayer && index < 3 ? random.Next(5, 40) : random.Next(5 * Minute, Hour), new() { What = "give", Who = giver, Message = message.Id });
+        var at = message.Time;
+        var count = isPlayer ? AppSettings.clans.clan_req_enrg_max : 5;
+        var givers = ComputerMembers.Where(member => member != message.Player).OrderBy(_ => random.Next()).ToList();
+        foreach (var (index, giver) in givers.Take(count).Index())
+        {
+            at += isPlayer && index < 3 ? random.Next(5, 40) : random.Next(5 * Minute, Hour);
+            Plan(at, new() { What = "give", Who = giver, Message = message.Id });
+        }
     }
 
     /// <summary>
@@ -65,8 +88,9 @@ internal sealed partial class ClanSimulation
     /// </summary>
     private void PlanGiftsOfNewcomer(int newcomer, int at)
     {
-        foreach (var request in Messages.FindAll(static message => message.Type == "energy" && !ComputerPlayers.IsComputer(message.Player)))
-            Plan(at + random.Next(20, 60), new() { What = "give", Who = newcomer, Message = request.Id });
+        foreach (var message in Messages)
+            if (message.Type == "energy" && !ComputerPlayers.IsComputer(message.Player))
+                Plan(at + random.Next(20, 60), new() { What = "give", Who = newcomer, Message = message.Id });
     }
 
     private void GiveEnergy(PlannedAction action, int at)
@@ -85,11 +109,15 @@ internal sealed partial class ClanSimulation
     /// </summary>
     private void PromoteMember(int at)
     {
+        var leader = clan.Members.Find(static member => member.Rank == Const.CLAN_OWNER);
         var rookies = clan.Members.FindAll(static member => member.Rank == Const.CLAN_USER);
-        if (clan.Members.Find(static member => member.Rank == Const.CLAN_OWNER) is not { } leader || !ComputerPlayers.IsComputer(leader.Id) || rookies.Count <= clan.Members.Count / 2)
+        if (leader == null || !ComputerPlayers.IsComputer(leader.Id) || rookies.Count <= clan.Members.Count / 2)
             return;
-        var loyalPlayer = state.Players.Find(known => at - known.Since > 3 * Days.Seconds && rookies.Exists(member => member.Id == known.Id));
-        ActionsAt(at).SetRank(clan, leader.Id, loyalPlayer?.Id ?? PickRandom(rookies.Where(static member => ComputerPlayers.IsComputer(member.Id))).Id, Const.CLAN_USER1);
+
+        var loyalPlayer = state.Players.Find(known =>
+            at - known.Since > 3 * Days.Seconds && rookies.Exists(member => member.Id == known.Id));
+        var promoted = loyalPlayer?.Id ?? PickRandom(rookies.Where(static member => ComputerPlayers.IsComputer(member.Id))).Id;
+        ActionsAt(at).SetRank(clan, leader.Id, promoted, Const.CLAN_USER1);
     }
 
     /// <summary>
@@ -97,10 +125,12 @@ internal sealed partial class ClanSimulation
     /// </summary>
     private void TrainMembers()
     {
-        var (today, best) = (Days.Of(now), Players.Select(static player => player.Level).DefaultIfEmpty().Max());
-        for (state.Trained = state.Trained == 0 ? today : Math.Clamp(state.Trained, today - 30, today); state.Trained < today; state.Trained++)
+        var today = Days.Of(now);
+        var bestLevel = Players.Select(static player => player.Level).DefaultIfEmpty().Max();
+        state.Trained = state.Trained == 0 ? today : Math.Clamp(state.Trained, today - 30, today);
+        for (; state.Trained < today; state.Trained++)
             foreach (var member in ComputerMembers)
-                store.RaiseLevel(member, best);
+                store.RaiseLevel(member, bestLevel);
     }
 
     /// <summary>Gives a computer player another level.</summary>
@@ -121,13 +151,17 @@ internal sealed partial class ClanSimulation
     private void TellDefeat(int member, int at)
     {
         var bosses = AppSettings.bossBattle.levels.Count;
-        var boss = PickRandom(state.Players) is { } player ? Math.Min(player.Boss + random.Next(1, 3), bosses) : random.Next(bosses) + 1;
-        if (state.Lost.Contains($"{boss} {member}"))
+        var boss = PickRandom(state.Players) is { } player
+            ? Math.Min(player.Boss + random.Next(1, 3), bosses)
+            : random.Next(bosses) + 1;
+        var defeat = $"{boss} {member}";
+        if (state.Lost.Contains(defeat))
         {
             MakeSmallTalk(member, at);
             return;
         }
-        state.Lost.Add($"{boss} {member}");
+
+        state.Lost.Add(defeat);
         Say(new() { Who = member, Line = "Stuck", With = [NickOf(member), $"{boss}"] }, at);
     }
 }

@@ -14,7 +14,8 @@ internal sealed partial class ClanSimulation
 
     private void ReactTo(ClanMessage message)
     {
-        var (at, isPlayer) = (message.Time, !ComputerPlayers.IsComputer(message.Player));
+        var at = message.Time;
+        var isPlayer = !ComputerPlayers.IsComputer(message.Player);
         if (message.Type == "join")
             state.Players.RemoveAll(known => known.Id == message.Player);
         switch (message.Type)
@@ -48,32 +49,48 @@ internal sealed partial class ClanSimulation
 
     private void AnswerMessage(ClanMessage message)
     {
-        var (at, kind) = (message.Time, ChatWords.GetReplyKind(message.Text));
+        var at = message.Time;
+        var kind = ChatWords.GetReplyKind(message.Text);
         var mentioned = ComputerMembers.Where(member => ChatWords.Mentions(message.Text, NickOf(member))).Take(2).ToList();
         foreach (var member in mentioned)
-            Plan(at + random.Next(4, 14), new() { Who = member, Line = kind == "Reply" ? "Named" : kind, With = [message.Nick], Message = message.Id });
-        // Players who talk to each other aren't interrupted. While an answer is already planned, most further messages get none.
-        if (mentioned.Count > 0
-            || Messages.Exists(other => other.Type == "msg" && other.Player != message.Player && !ComputerPlayers.IsComputer(other.Player) && Math.Abs(at - other.Time) < 5 * Minute)
-            || (state.Deeds.Exists(static action => action is { What: "say", Message: > 0 }) && random.Next(3) > 0))
+            PlanReply(random.Next(4, 14), member, kind == "Reply" ? "Named" : kind);
+        if (mentioned.Count > 0 || Messages.Exists(IsFromOtherPlayer))
             return;
+        // While an answer is already planned, most further messages get none.
+        if (state.Deeds.Exists(static action => action is { What: "say", Message: > 0 }) && random.Next(3) > 0)
+            return;
+
         var first = PickMember(at);
-        Plan(at + random.Next(5, 15), new() { Who = first, Line = kind, With = [message.Nick], Message = message.Id });
-        if (kind is "Greet" or "Bye" or "Night" or "Funny" && PickMember(at, except: first) is > 0 and var second && random.Next(2) == 0)
-            Plan(at + random.Next(15, 40), new() { Who = second, Line = kind, With = [message.Nick], Message = message.Id });
+        PlanReply(random.Next(5, 15), first, kind);
+        var suitsTwo = kind is "Greet" or "Bye" or "Night" or "Funny";
+        if (suitsTwo && PickMember(at, except: first) is > 0 and var second && random.Next(2) == 0)
+            PlanReply(random.Next(15, 40), second, kind);
+
+        // Players who talk to each other aren't interrupted.
+        bool IsFromOtherPlayer(ClanMessage other) =>
+            other.Type == "msg" && other.Player != message.Player
+            && !ComputerPlayers.IsComputer(other.Player) && Math.Abs(at - other.Time) < 5 * Minute;
+
+        void PlanReply(int seconds, int member, string line) =>
+            Plan(at + seconds, new() { Who = member, Line = line, With = [message.Nick], Message = message.Id });
     }
 
     private void PlanWelcome(ClanMessage message, bool isPlayer)
     {
         var at = message.Time;
-        if (!isPlayer && Players.FirstOrDefault(player => clan.FindMember(player.Id)!.Rank == Const.CLAN_OWNER) is { } founder && clan.Members.Count < 6)
+        if (!isPlayer && clan.Members.Count < 6 && Players.FirstOrDefault(IsLeader) is { } founder)
         {
             Plan(at + random.Next(5, 20), new() { Who = message.Player, Line = "Any.Founded", With = [founder.Nick] });
             return;
         }
-        var greeters = ComputerMembers.Where(member => member != message.Player).OrderByDescending(member => Personality.IsAwake(member, at)).ThenBy(_ => random.Next());
-        foreach (var member in greeters.Take(isPlayer ? 3 : 1))
-            Plan(at += random.Next(6, 25), new() { Who = member, Line = "Welcome", With = [message.Nick] });
+
+        foreach (var member in ShuffleMembers(at, except: message.Player).Take(isPlayer ? 3 : 1))
+        {
+            at += random.Next(6, 25);
+            Plan(at, new() { Who = member, Line = "Welcome", With = [message.Nick] });
+        }
+
+        bool IsLeader(Player player) => clan.FindMember(player.Id)!.Rank == Const.CLAN_OWNER;
     }
 
     /// <summary>Plans reactions to what the players have done since the last time.</summary>
@@ -93,20 +110,34 @@ internal sealed partial class ClanSimulation
                     Seen = now,
                     Since = now,
                 });
-        foreach (var message in Messages.Where(message => message.Type == "energy" && ComputerPlayers.IsComputer(message.Player) && now - message.Time < Days.Seconds))
-            foreach (var giver in Players.Where(player => message.Givers.Contains(player.Id) && !state.Thanked.Contains($"{message.Id} {player.Id}")))
-            {
-                state.Thanked = [.. state.Thanked.TakeLast(20), $"{message.Id} {giver.Id}"];
-                Plan(now + random.Next(4, 15), new() { Who = message.Player, Line = "Gift", With = [giver.Nick] });
-            }
+
+        foreach (var message in Messages)
+            if (message.Type == "energy" && ComputerPlayers.IsComputer(message.Player) && now - message.Time < Days.Seconds)
+                ThankPlayers(message);
+
         var chests = new ClanChests(store, now);
         if (state.ChestRound != chests.Round.Number && chests.NextLevelProgress(clan) > 0.85f)
         {
             state.ChestRound = chests.Round.Number;
             Plan(now + random.Next(5, 60), new() { Who = PickMember(now), Line = "Any.Full" });
         }
-        foreach (var invited in clan.Invited.Where(invited => ComputerPlayers.IsComputer(invited) && !state.Deeds.Exists(action => action.Who == invited)))
-            Plan(now + random.Next(20, 200), new() { What = "accept", Who = invited });
+
+        foreach (var invited in clan.Invited)
+            if (ComputerPlayers.IsComputer(invited) && !state.Deeds.Exists(action => action.Who == invited))
+                Plan(now + random.Next(20, 200), new() { What = "accept", Who = invited });
+    }
+
+    /// <summary>A computer player thanks for the energy that players have given for a request.</summary>
+    private void ThankPlayers(ClanMessage request)
+    {
+        foreach (var giver in Players.Where(player => request.Givers.Contains(player.Id)))
+        {
+            var gift = $"{request.Id} {giver.Id}";
+            if (state.Thanked.Contains(gift))
+                continue;
+            state.Thanked = [.. state.Thanked.TakeLast(20), gift];
+            Plan(now + random.Next(4, 15), new() { Who = request.Player, Line = "Gift", With = [giver.Nick] });
+        }
     }
 
     private void PraiseProgress(Player player, KnownProgress known)
@@ -123,14 +154,23 @@ internal sealed partial class ClanSimulation
             Praise("League");
         if (HasLegendary(player) && !known.HasLegendary)
             Praise("Legendary");
-        if (LastBeatenBoss(player) is var boss && boss > known.Boss)
+
+        var boss = LastBeatenBoss(player);
+        if (boss > known.Boss)
         {
-            var fearedBoss = Enumerable.Range(known.Boss + 1, boss - known.Boss).FirstOrDefault(beaten => CountDefeatsBy(beaten) > 2);
-            Praise(fearedBoss > 0 ? "Any.Trio" : "Boss", fearedBoss > 0 ? fearedBoss : boss);
+            var beaten = Enumerable.Range(known.Boss + 1, boss - known.Boss);
+            var fearedBoss = beaten.FirstOrDefault(number => CountDefeatsBy(number) > 2);
+            if (fearedBoss > 0)
+                Praise("Any.Trio", fearedBoss);
+            else
+                Praise("Boss", boss);
             known.Boss = boss;
         }
+
         // The highest values are kept, so that nothing is praised twice.
-        (known.Level, known.League, known.HasLegendary) = (player.Level, Math.Max(known.League, player.Arena.League), known.HasLegendary || HasLegendary(player));
+        known.Level = player.Level;
+        known.League = Math.Max(known.League, player.Arena.League);
+        known.HasLegendary |= HasLegendary(player);
 
         void Praise(string line, int number = 0) =>
             Plan(now + random.Next(5, 30), new() { Who = PickMember(now), Line = line, With = [player.Nick, $"{number}"] });
@@ -146,6 +186,16 @@ internal sealed partial class ClanSimulation
     private int PickMember(int at, int except = 0)
     {
         var others = ComputerMembers.Where(member => member != except).ToList();
-        return PickRandom(others.Where(member => Personality.IsAwake(member, at))) is > 0 and var member ? member : PickRandom(others);
+        var awake = PickRandom(others.Where(member => Personality.IsAwake(member, at)));
+        return awake > 0 ? awake : PickRandom(others);
     }
+
+    /// <summary>
+    /// The computer players of the clan in random order, but first those who are awake. Random numbers are drawn only when the
+    /// first one is read.
+    /// </summary>
+    private IEnumerable<int> ShuffleMembers(int at, int except) => ComputerMembers
+        .Where(member => member != except)
+        .OrderByDescending(member => Personality.IsAwake(member, at))
+        .ThenBy(_ => random.Next());
 }

@@ -24,15 +24,22 @@ internal sealed partial class ClanSimulation(Store store, Clan clan, int onlineP
 
     private IEnumerable<int> ComputerMembers => clan.Members.Select(static member => member.Id).Where(ComputerPlayers.IsComputer);
 
-    private IEnumerable<Player> Players => clan.Members.Where(static member => !ComputerPlayers.IsComputer(member.Id)).Select(member => store.FindPlayer(member.Id)).OfType<Player>();
+    private IEnumerable<Player> Players => clan.Members
+        .Where(static member => !ComputerPlayers.IsComputer(member.Id))
+        .Select(member => store.FindPlayer(member.Id))
+        .OfType<Player>();
 
     /// <summary>Simulates the player's clan, those that he has asked to join and those that have invited him.</summary>
     /// <param name="clanToJoin">Id of a clan that the player is about to join; 0 for none.</param>
     /// <returns>Server time at which something is due next.</returns>
     public static int Run(Store store, int player, int clanToJoin, Pushes pushes, Random random, int now)
     {
-        var clans = store.FindPendingClans(player).Append(store.FindClan(store.FindPlayer(player)?.Clan ?? 0)).Append(store.FindClan(clanToJoin));
-        return clans.OfType<Clan>().Distinct().Select(clan => new ClanSimulation(store, clan, player, pushes, random, now).CatchUp()).DefaultIfEmpty(int.MaxValue).Min();
+        var ownClan = store.FindPlayer(player)?.Clan ?? 0;
+        List<Clan?> clans = [.. store.FindPendingClans(player), store.FindClan(ownClan), store.FindClan(clanToJoin)];
+        var next = int.MaxValue;
+        foreach (var clan in clans.OfType<Clan>().Distinct())
+            next = Math.Min(next, new ClanSimulation(store, clan, player, pushes, random, now).CatchUp());
+        return next;
     }
 
     /// <returns>Server time at which something is due next.</returns>
@@ -42,23 +49,28 @@ internal sealed partial class ClanSimulation(Store store, Clan clan, int onlineP
         TrainMembers();
         ReadNewMessages();
         ReactToPlayers();
-        for (var last = 0; ;)
+
+        var last = 0;
+        while (true)
         {
             ReadNewMessages();
             var action = state.Deeds.MinBy(static action => action.At);
-            if (Math.Min(action?.At ?? int.MaxValue, state.Next) is var due && due > now)
+            var due = Math.Min(action?.At ?? int.MaxValue, state.Next);
+            if (due > now)
                 return due;
+
             // A player may have written since this was due, and messages have to stay in order.
             last = Math.Max(due, Math.Max(last, Messages.LastOrDefault()?.Time ?? 0));
+            var at = Math.Min(last, now);
             if (action?.At == due)
             {
                 state.Deeds.Remove(action);
-                Execute(action, Math.Min(last, now));
+                Execute(action, at);
             }
             else
             {
                 state.Next = due + random.Next(Hour / 2, 5 * Hour);
-                StartRandomEvent(Math.Min(last, now));
+                StartRandomEvent(at);
             }
         }
     }
@@ -73,7 +85,10 @@ internal sealed partial class ClanSimulation(Store store, Clan clan, int onlineP
             state.Next = Messages.Count > 0 ? now + 3 * Hour : now - 2 * Days.Seconds;
         // The system clock was set back.
         if (state.Next > now + Days.Seconds)
-            (state.Next, state.Deeds) = (now + Hour, []);
+        {
+            state.Next = now + Hour;
+            state.Deeds = [];
+        }
         if (state.Next < now - MaxSimulatedSeconds)
         {
             // In the time that is skipped, the members gain levels.
@@ -119,13 +134,21 @@ internal sealed partial class ClanSimulation(Store store, Clan clan, int onlineP
     /// <summary>Something happens that isn't a reaction: a new member joins, or a member does something.</summary>
     private void StartRandomEvent(int at)
     {
-        var awake = ComputerMembers.Where(member => Personality.IsAwake(member, at)).ToList();
-        if (clan.Members.Count < UsualMemberCount && random.Next(clan.Members.Count < UsualMemberCount / 2 ? 2 : 4) == 0)
+        var count = clan.Members.Count;
+        if (count < UsualMemberCount && random.Next(count < UsualMemberCount / 2 ? 2 : 4) == 0)
+        {
             AddNewcomer(at);
-        // The more members are awake, the more happens, as a few would soon run out of lines. The author of the last message
-        // doesn't write the next one, too.
-        else if (random.Next(Math.Max(UsualMembersOfPlayerClans, clan.Members.Count)) < awake.Count * 2
-            && PickRandom(awake.Where(member => member != Messages.LastOrDefault()?.Player)) is > 0 and var chosen)
+            return;
+        }
+
+        // The more members are awake, the more happens, as a few would soon run out of lines.
+        var awake = ComputerMembers.Where(member => Personality.IsAwake(member, at)).ToList();
+        if (random.Next(Math.Max(UsualMembersOfPlayerClans, count)) >= awake.Count * 2)
+            return;
+
+        // The author of the last message doesn't write the next one, too.
+        var lastAuthor = Messages.LastOrDefault()?.Player;
+        if (PickRandom(awake.Where(member => member != lastAuthor)) is > 0 and var chosen)
             LetMemberAct(chosen, awake, at);
     }
 
@@ -148,16 +171,24 @@ internal sealed partial class ClanSimulation(Store store, Clan clan, int onlineP
             case < 50:
                 PromoteMember(at);
                 break;
-            case < 51 when random.Next(3) == 0 && clan.Members.Count > UsualMemberCount / 2 && clan.FindMember(member)!.Rank == Const.CLAN_USER:
+            case < 51 when random.Next(3) == 0 && CanLeave():
                 ActionsAt(at).Leave(clan, member);
                 break;
             default:
                 MakeSmallTalk(member, at);
                 break;
         }
+
+        bool CanLeave() =>
+            clan.Members.Count > UsualMemberCount / 2 && clan.FindMember(member)!.Rank == Const.CLAN_USER;
     }
 
     private string NickOf(int member) => store.GetComputerFace(member).Nick;
 
-    private T PickRandom<T>(IEnumerable<T> all) => all.ToList() is { Count: > 0 } list ? list[random.Next(list.Count)] : default!;
+    /// <summary>Null or 0 if there is none, without a random number.</summary>
+    private T PickRandom<T>(IEnumerable<T> all)
+    {
+        var list = all.ToList();
+        return list.Count > 0 ? list[random.Next(list.Count)] : default!;
+    }
 }

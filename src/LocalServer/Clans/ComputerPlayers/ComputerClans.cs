@@ -18,20 +18,26 @@ internal static class ComputerClans
         if (store.Find<CreatedMark>(CreatedRecord) != null)
             return;
         store.Add(CreatedRecord, new CreatedMark { Clans = All.Count });
-        var free = Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).Select(id => (Id: id, store.GetComputerFace(id).Level)).ToList();
+
+        var free = ComputerPlayers.Ids.Select(id => (Id: id, store.GetComputerFace(id).Level)).ToList();
         // Clans with a high minimum level choose their members first, as few computer players are strong enough.
-        foreach (var (settings, id) in All.Select((settings, index) => (settings, index + 1)).OrderByDescending(clan => clan.settings.min_level))
-            if (store.FindClan(id) == null)
-                store.Add(CreateClan(store, settings, id, free));
+        foreach (var (index, settings) in All.Index().OrderByDescending(static clan => clan.Item.min_level))
+            if (store.FindClan(index + 1) == null)
+                store.Add(CreateClan(store, settings, index + 1, free));
     }
 
     private static Clan CreateClan(Store store, ComputerClan settings, int id, List<(int Id, int Level)> free)
     {
         var random = new Random(id);
-        var members = free.Where(candidate => candidate.Level >= settings.min_level)
-            .OrderBy(candidate => Math.Abs(candidate.Level - settings.level) + random.Next(8)).Take(settings.members)
-            .OrderByDescending(static candidate => candidate.Level).Select(static candidate => candidate.Id).ToList();
+        var members = free
+            .Where(candidate => candidate.Level >= settings.min_level)
+            .OrderBy(candidate => Math.Abs(candidate.Level - settings.level) + random.Next(8))
+            .Take(settings.members)
+            .OrderByDescending(static candidate => candidate.Level)
+            .Select(static candidate => candidate.Id)
+            .ToList();
         free.RemoveAll(candidate => members.Contains(candidate.Id));
+
         foreach (var member in members)
         {
             var face = store.GetComputerFace(member);
@@ -40,6 +46,7 @@ internal static class ComputerClans
                 face.Country = settings.region;
             store.SetFace(member, face);
         }
+
         return new()
         {
             Id = id,
@@ -49,13 +56,19 @@ internal static class ComputerClans
             Region = settings.region,
             Type = settings.type,
             MinLevel = settings.min_level,
-            Members = members.ConvertAll(member => new ClanMember { Id = member, Rank = RankOf(members.IndexOf(member), members.Count) }),
+            Members = [.. members.Select((member, index) => new ClanMember { Id = member, Rank = RankOf(index, members.Count) })],
         };
     }
 
     /// <summary>Clan rank of a member, by his index among the members, strongest first.</summary>
-    private static int RankOf(int index, int members) =>
-        index == 0 ? Const.CLAN_OWNER : index <= members / 8 ? Const.CLAN_OWNER - 1 : index <= members / 3 ? Const.CLAN_USER + 1 : Const.CLAN_USER;
+    private static int RankOf(int index, int members)
+    {
+        if (index == 0)
+            return Const.CLAN_OWNER;
+        if (index <= members / 8)
+            return Const.CLAN_SUROK;
+        return index <= members / 3 ? Const.CLAN_USER1 : Const.CLAN_USER;
+    }
 
     private sealed class CreatedMark
     {

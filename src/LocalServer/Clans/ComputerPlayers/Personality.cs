@@ -9,7 +9,7 @@ internal sealed record Personality(int Id, string Nick)
     private static readonly int[] WinsPerTenFights = [9, 6, 6, 4, 5, 7, 4, 3];
 
     /// <summary>One of <see cref="Tempers"/>, which decides what he says: see "content/chatter".</summary>
-    public string Temper => Tempers[(ComputerPlayers.TitleIndexOf(Nick) ?? Id) % Tempers.Length];
+    public string Temper => Tempers[TemperIndexOf(Id, Nick)];
 
     /// <summary>
     /// True during the hours of the day in which he plays. They differ between computer players; most of them play in the
@@ -17,7 +17,8 @@ internal sealed record Personality(int Id, string Nick)
     /// </summary>
     public static bool IsAwake(int id, int now)
     {
-        var (begin, hours) = (6 + id * 7 % 13, 7 + id % 5);
+        var begin = 6 + id * 7 % 13;
+        var hours = 7 + id % 5;
         return (LocalHourOf(now) - begin + 24) % 24 < hours;
     }
 
@@ -29,7 +30,8 @@ internal sealed record Personality(int Id, string Nick)
     /// </summary>
     public static int CountWins(int id, int from, int to)
     {
-        var (wins, winsPerTen) = (0, WinsPerTenFights[(ComputerPlayers.TitleIndexOf(ComputerPlayers.NickOf(id)) ?? id) % WinsPerTenFights.Length]);
+        var wins = 0;
+        var winsPerTen = WinsPerTenFights[TemperIndexOf(id, ComputerPlayers.NickOf(id))];
         for (var hour = from / 3600; hour * 3600 < to; hour++)
         {
             if (!IsAwake(id, hour * 3600))
@@ -37,14 +39,17 @@ internal sealed record Personality(int Id, string Nick)
             // He can have two fights an hour, each at a time that is always the same.
             for (var fight = 0; fight < 2; fight++)
             {
-                var chance = (uint)HashOf(id, hour, fight);
-                var at = hour * 3600 + (int)(chance % 3600);
-                if (at >= from && at < to && chance / 3600 % 10 < winsPerTen)
+                var hash = (uint)HashOf(id, hour, fight);
+                var at = hour * 3600 + (int)(hash % 3600);
+                var hasWon = hash / 3600 % 10 < winsPerTen;
+                if (hasWon && at >= from && at < to)
                     wins++;
             }
         }
         return wins;
     }
+
+    private static int TemperIndexOf(int id, string nick) => (ComputerPlayers.TitleIndexOf(nick) ?? id) % Tempers.Length;
 
     /// <summary>Hour of the day (0 to 23) in the time zone of this machine, which is also that of the players.</summary>
     public static int LocalHourOf(int now) => DateTimeOffset.FromUnixTimeSeconds(now).ToLocalTime().Hour;

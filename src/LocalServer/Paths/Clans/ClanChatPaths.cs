@@ -29,7 +29,9 @@ internal static class ClanChatPaths
         // A player who was just expelled may still ask.
         if (request.FindClan() is not var (clan, _))
             return new() { messages = [] };
-        var (messages, offset) = (request.Store.ChatOf(clan).Messages, request.Number("offset"));
+
+        var messages = request.Store.ChatOf(clan).Messages;
+        var offset = request.Number("offset");
         return new()
         {
             messages = request.Number("new") == 1
@@ -40,23 +42,30 @@ internal static class ClanChatPaths
 
     private static ClanMessagesList GetMessagesById(Request request)
     {
-        var (clan, ids) = (request.GetOwnClan(), request.Text("ids").Split(','));
-        return new()
-        {
-            messages = ToData(request, clan, request.Store.ChatOf(clan).Messages.FindAll(message => ids.Contains(message.Id.ToString(CultureInfo.InvariantCulture)))),
-        };
+        var clan = request.GetOwnClan();
+        var ids = request.Text("ids").Split(',');
+        var messages = request.Store.ChatOf(clan).Messages.FindAll(IsWanted);
+        return new() { messages = ToData(request, clan, messages) };
+
+        bool IsWanted(ClanMessage message) => ids.Contains(message.Id.ToString(CultureInfo.InvariantCulture));
     }
 
     private static ChatSendMessageData SendMessage(Request request)
     {
-        var (clan, text) = (request.GetOwnClan(), PlayerTexts.LimitLines(PlayerTexts.LimitLength(request.Text("text"), MaxMessageLength), MaxLines));
-        return new() { cms_id = string.IsNullOrWhiteSpace(text) ? 0 : request.ClanActions().Say(clan, request.Player.Id, text).Id };
+        var clan = request.GetOwnClan();
+        var text = PlayerTexts.Limit(request.Text("text"), MaxMessageLength, MaxLines);
+        if (string.IsNullOrWhiteSpace(text))
+            return new();
+        return new() { cms_id = request.ClanActions().Say(clan, request.Player.Id, text).Id };
     }
 
     private static ClaimEnergyData AskEnergy(Request request)
     {
-        var (player, clan, now) = (request.Player, request.GetOwnClan(), request.Now);
-        if (player.Energy.ToData(now) is var energy && energy.count >= energy.limit)
+        var player = request.Player;
+        var clan = request.GetOwnClan();
+        var now = request.Now;
+        var energy = player.Energy.ToData(now);
+        if (energy.count >= energy.limit)
             throw new Refused(ErrorCode.EnergyFull);
         if (player.NextClanEnergy > now)
             throw new Refused(ErrorCode.TooOften);
@@ -71,13 +80,22 @@ internal static class ClanChatPaths
 
     private static SendEnergyData GiveEnergy(Request request)
     {
-        var (player, clan, actions) = (request.Player, request.GetOwnClan(), request.ClanActions());
+        var player = request.Player;
+        var clan = request.GetOwnClan();
+        var actions = request.ClanActions();
         var message = request.Store.ChatOf(clan).Messages.Find(message => message.Id == request.Number("id"));
         // Other members may have given all of it already.
         if (message == null || !actions.CanGiveEnergy(message, player.Id))
             throw new Refused(ErrorCode.EnergyFull);
         var given = actions.GiveEnergy(clan, message, player.Id);
-        return new() { done = true, cms_id = message.Id, cms_energy = given, energy = player.Energy.ToData(request.Now), coins = player.Wallet.coins };
+        return new()
+        {
+            done = true,
+            cms_id = message.Id,
+            cms_energy = given,
+            energy = player.Energy.ToData(request.Now),
+            coins = player.Wallet.coins,
+        };
     }
 
     private static List<ClanMessageData> ToData(Request request, Clan clan, List<ClanMessage> messages)

@@ -41,16 +41,27 @@ internal static partial class ClanFoundingPaths
         var (type, icon, region) = (request.Text("type"), request.Text("icon"), request.Text("region"));
         if (type is not ("public" or "request" or "private") || !IsIcon(icon) || !AppSettings.country.codes.Contains(region))
             throw new Refused(ErrorCode.InvalidRequest, "the clan's type, icon or region isn't valid");
-        (clan.Type, clan.Icon, clan.Region) = (type, icon, region);
-        clan.Description = PlayerTexts.LimitLines(PlayerTexts.LimitLength(request.Text("descr").Trim(), MaxDescriptionLength), MaxLines);
+
+        clan.Type = type;
+        clan.Icon = icon;
+        clan.Region = region;
+        clan.Description = PlayerTexts.Limit(request.Text("descr").Trim(), MaxDescriptionLength, MaxLines);
         clan.MinLevel = Math.Clamp(request.Number("min_level"), 0, Settings.clan_min_level_range[1]);
     }
 
-    private static bool IsIcon(string icon) => IconPattern().Match(icon) is { Success: true } match
-        && IsIconPart(match.Groups[1], Settings.clan_icon_parts[1]) && IsIconPart(match.Groups[2], Settings.clan_icon_parts[2]);
+    private static bool IsIcon(string icon)
+    {
+        var match = IconPattern().Match(icon);
+        return match.Success && HasPart(Const.CLAN_ICON_SIGN) && HasPart(Const.CLAN_ICON_PATTERN);
 
-    private static bool IsIconPart(Group number, int count) => int.Parse(number.ValueSpan) is var part && part >= 1 && part <= count;
+        bool HasPart(int index)
+        {
+            var number = int.Parse(match.Groups[index].ValueSpan);
+            return number >= 1 && number <= Settings.clan_icon_parts[index];
+        }
+    }
 
+    /// <summary>The groups have the same indexes as the parts of the icon.</summary>
     [GeneratedRegex(@"^1,([0-9]{1,4}),([0-9]{1,4}),#[0-9a-fA-F]{6},#[0-9a-fA-F]{6}\z")]
     private static partial Regex IconPattern();
 }

@@ -16,7 +16,8 @@ internal static class ClanMemberPaths
 
     private static ClanJoinData Join(Request request)
     {
-        var (player, clan) = (request.Player, request.GetRequestedClan());
+        var player = request.Player;
+        var clan = request.GetRequestedClan();
         RequireCanJoin(request, clan, player.Id);
         if (player.Level < clan.MinLevel)
             throw new Refused(ErrorCode.LevelTooLow);
@@ -36,7 +37,8 @@ internal static class ClanMemberPaths
 
     private static ChatJoinRequestData AnswerRequest(Request request)
     {
-        var (clan, accept) = (request.GetOwnClan(ClanRanks.CanAdmit), request.Text("action") == "accept");
+        var clan = request.GetOwnClan(ClanRanks.CanAdmit);
+        var accept = request.Text("action") == "accept";
         // Another member may have answered already.
         if (clan.Requests.Find(asked => asked.Message == request.Number("id")) is not { } asked)
             return new() { cms_id = request.Number("id") };
@@ -51,7 +53,8 @@ internal static class ClanMemberPaths
     /// </summary>
     private static ClanInviteData Invite(Request request)
     {
-        var (clan, id) = (request.GetOwnClan(ClanRanks.CanAdmit), request.Number("id"));
+        var clan = request.GetOwnClan(ClanRanks.CanAdmit);
+        var id = request.Number("id");
         if (request.Store.FindHero(id) == null)
             throw new Refused(ErrorCode.NoSuchHero);
         RequireCanJoin(request, clan, id);
@@ -66,7 +69,9 @@ internal static class ClanMemberPaths
     /// <summary>An invitation that doesn't exist any more counts as declined, so that the game removes it.</summary>
     private static ClanInviteData AnswerInvitation(Request request)
     {
-        var (player, id, accept) = (request.Player, request.Number("id"), request.Text("action") == "accept");
+        var player = request.Player;
+        var id = request.Number("id");
+        var accept = request.Text("action") == "accept";
         if (request.Store.FindClan(id) is not { } clan || !clan.Invited.Contains(player.Id))
             return new() { id = id, reject = true };
         if (accept)
@@ -81,14 +86,18 @@ internal static class ClanMemberPaths
     /// </summary>
     private static ClanStatusChangeData ChangeRank(Request request)
     {
-        var (player, id, up) = (request.Player, request.Number("id"), request.Text("act") == "up");
+        var player = request.Player;
+        var id = request.Number("id");
+        var up = request.Text("act") == "up";
         if (request.FindClan() is not var (clan, rank) || id == player.Id || clan.FindMember(id) is not { } member
             || ClanRanks.GetNewRank(rank, member.Rank, up) is not { } next)
             throw new Refused(ErrorCode.NoClanRights);
         if (request.Text("priv_lvl") != $"{member.Rank}")
             throw new Refused(ErrorCode.InvalidRequest, "the member's clan rank has changed");
-        var message = next == ClanRanks.Expelled ? request.ClanActions().Kick(clan, player.Id, id) : request.ClanActions().SetRank(clan, player.Id, id, next);
-        return new() { cms_id = message.Id, priv_lvl = Math.Max(0, next), kick = next == ClanRanks.Expelled ? 1 : 0 };
+
+        if (next == ClanRanks.Expelled)
+            return new() { cms_id = request.ClanActions().Kick(clan, player.Id, id).Id, kick = 1 };
+        return new() { cms_id = request.ClanActions().SetRank(clan, player.Id, id, next).Id, priv_lvl = next };
     }
 
     /// <summary>A leader can leave only as the last member. Otherwise he first has to make another one the leader.</summary>
@@ -104,13 +113,19 @@ internal static class ClanMemberPaths
     private static ArenaDuelData GetReady(Request request)
     {
         var match = DuelFights.CreateMatch(request);
-        return new() { energy = DuelFights.EnergyPrice, players = ArenaPaths.CreateDuelPlayers(request, match), location = match.Location };
+        return new()
+        {
+            energy = DuelFights.EnergyPrice,
+            players = ArenaPaths.CreateDuelPlayers(request, match),
+            location = match.Location,
+        };
     }
 
     /// <summary>Refuses the request if the player has a clan or if this one is full.</summary>
     private static void RequireCanJoin(Request request, Clan clan, int player)
     {
-        if (request.Store.FindClan(request.Store.FaceOf(player).Clan)?.FindMember(player) != null)
+        var ownClan = request.Store.FindClan(request.Store.FaceOf(player).Clan);
+        if (ownClan?.FindMember(player) != null)
             throw new Refused(ErrorCode.AlreadyInClan);
         if (clan.IsFull)
             throw new Refused(ErrorCode.ClanFull);
@@ -119,6 +134,13 @@ internal static class ClanMemberPaths
     /// <summary>
     /// True if the clan has expelled or rejected the player within a day. Until then he can join only by invitation.
     /// </summary>
-    private static bool WasRecentlyRejected(Request request, Clan clan) => request.Store.ChatOf(clan).Messages.Exists(message =>
-        message.Type is "kick" or "req_r" && message.About == request.Player.Id && request.Now - message.Time is >= 0 and < Days.Seconds);
+    private static bool WasRecentlyRejected(Request request, Clan clan)
+    {
+        return request.Store.ChatOf(clan).Messages.Exists(IsRejection);
+
+        bool IsRejection(ClanMessage message) =>
+            message.Type is "kick" or "req_r"
+            && message.About == request.Player.Id
+            && request.Now - message.Time is >= 0 and < Days.Seconds;
+    }
 }

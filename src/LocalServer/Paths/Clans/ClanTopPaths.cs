@@ -17,14 +17,17 @@ internal static class ClanTopPaths
         var (type, factory) = (request.Text("type"), request.ClanData());
         var isRegion = type.EndsWith("_region");
         if (!type.StartsWith("players"))
-            return new() { list_clans = [.. FindClans(request, isRegion).Select(factory.CreateClanData).OrderByDescending(static clan => clan.power).Take(MaxClans)] };
-        return new()
         {
-            list_players = [.. FindClans(request, isRegion: false)
-                .SelectMany(clan => CreateMemberRows(factory, clan))
-                .Where(member => !isRegion || member.country == request.Player.Country)
-                .OrderByDescending(static member => member.power).ThenByDescending(static member => member.id).Take(MaxPlayers)],
-        };
+            var clans = FindClans(request, isRegion).ConvertAll(factory.CreateClanData);
+            return new() { list_clans = [.. clans.OrderByDescending(static clan => clan.power).Take(MaxClans)] };
+        }
+
+        var players = FindClans(request, isRegion: false)
+            .SelectMany(clan => CreateMemberRows(factory, clan))
+            .Where(member => !isRegion || member.country == request.Player.Country)
+            .OrderByDescending(static member => member.power)
+            .ThenByDescending(static member => member.id);
+        return new() { list_players = [.. players.Take(MaxPlayers)] };
     }
 
     /// <summary>
@@ -52,8 +55,11 @@ internal static class ClanTopPaths
     }
 
     /// <summary>All clans, or those in the region of the player's clan. Without a clan his country is the region.</summary>
-    private static List<Clan> FindClans(Request request, bool isRegion) =>
-        request.Store.Search<Clan>("clan", "?1 IN ('', record ->> 'Region')", isRegion ? request.FindClan()?.Clan.Region ?? request.Player.Country : "");
+    private static List<Clan> FindClans(Request request, bool isRegion)
+    {
+        var region = isRegion ? request.FindClan()?.Clan.Region ?? request.Player.Country : "";
+        return request.Store.Search<Clan>("clan", "?1 IN ('', record ->> 'Region')", region);
+    }
 
     private static IEnumerable<ClanUserTopData> CreateMemberRows(ClanDataFactory factory, Clan clan)
     {

@@ -11,7 +11,8 @@ internal static class DailyPaths
 
     private static DailyBonusItem Collect(Request request)
     {
-        var (player, award) = (request.Player, request.Player.Bonus.TakeAward(request.Now));
+        var player = request.Player;
+        var award = player.Bonus.TakeAward(request.Now);
         var answer = Give(request, award);
         if (award != null && player.PremiumSecondsLeft(request.Now) > 0)
             AddPremiumAward(player, answer);
@@ -22,8 +23,10 @@ internal static class DailyPaths
     private static void AddPremiumAward(Player player, DailyBonusItem answer)
     {
         var shop = AppSettings.shop2;
-        (answer.ruby_add_prem, answer.coins_add_prem) = (shop.shop2_premium_award_ruby, shop.shop2_premium_award_coins);
-        (answer.crystals_add_prem, answer.gorvinium_add_prem) = (shop.shop2_premium_award_crystals, shop.shop2_premium_award_gorvinium);
+        answer.ruby_add_prem = shop.shop2_premium_award_ruby;
+        answer.coins_add_prem = shop.shop2_premium_award_coins;
+        answer.crystals_add_prem = shop.shop2_premium_award_crystals;
+        answer.gorvinium_add_prem = shop.shop2_premium_award_gorvinium;
         player.Wallet.ruby += answer.ruby_add_prem;
         player.Wallet.coins += answer.coins_add_prem;
         player.Wallet.crystals += answer.crystals_add_prem;

@@ -19,20 +19,25 @@ internal static class GemPaths
         var answer = new GemBindData { done = true };
         if (gem.is_binded || gem.keyword != socket.name)
             throw new Refused(ErrorCode.InvalidRequest, $"gem {gem.id} doesn't fit there");
+
         if (EmptySocket(player, socket) is { } old)
-            (answer.prev_gem_id, answer.coins, answer.ruby) = (old.id, player.Wallet.coins, player.Wallet.ruby);
+        {
+            answer.prev_gem_id = old.id;
+            answer.coins = player.Wallet.coins;
+            answer.ruby = player.Wallet.ruby;
+        }
         socket.id = gem.id;
-        (gem.is_binded, gem.is_new) = (true, false);
+        gem.is_binded = true;
+        gem.is_new = false;
         return answer;
     }
 
     private static GemUnbindData Unbind(Request request)
     {
         var player = request.Player;
-        var answer = new GemUnbindData { done = true };
-        if (EmptySocket(player, FindSocket(request)) is { } gem)
-            (answer.prev_gem_id, answer.coins, answer.ruby) = (gem.id, player.Wallet.coins, player.Wallet.ruby);
-        return answer;
+        if (EmptySocket(player, FindSocket(request)) is not { } gem)
+            return new() { done = true };
+        return new() { done = true, prev_gem_id = gem.id, coins = player.Wallet.coins, ruby = player.Wallet.ruby };
     }
 
     private static GemDiffuseData Diffuse(Request request)
@@ -56,8 +61,10 @@ internal static class GemPaths
 
     private static CharacterItemGemVars FindSocket(Request request)
     {
-        var (item, index) = (request.Player.FindItem(request.Number("item_id")), request.Number("idx"));
-        return item.gems.vars.ElementAtOrDefault(index) ?? throw new Refused(ErrorCode.InvalidRequest, $"item {item.id} has no socket {index}");
+        var item = request.Player.FindItem(request.Number("item_id"));
+        var index = request.Number("idx");
+        return item.gems.vars.ElementAtOrDefault(index)
+            ?? throw new Refused(ErrorCode.InvalidRequest, $"item {item.id} has no socket {index}");
     }
 
     /// <summary>Takes the gem out of a socket, for its price.</summary>

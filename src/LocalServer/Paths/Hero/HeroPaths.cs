@@ -31,7 +31,8 @@ internal static class HeroPaths
 
     private static CharacterData GetOtherHero(Request request)
     {
-        var hero = CreateHeroData(request, request.Store.FindHero(request.Number("id")) ?? throw new Refused(ErrorCode.NoSuchHero));
+        var player = request.Store.FindHero(request.Number("id")) ?? throw new Refused(ErrorCode.NoSuchHero);
+        var hero = CreateHeroData(request, player);
         var profile = hero.profile!;
         profile.is_computer = ComputerPlayers.IsComputer(profile.id);
         profile.rating = request.Store.CupsOf(profile.id, request.Now);

@@ -34,7 +34,8 @@ internal static class JewelryPaths
             throw new Refused(ErrorCode.InvalidRequest, "a gem is being cut already");
         player.Pay(Misc.GetGemPrice("common"));
         job.Keyword = Loot.CreateGem("common", request.Random).keyword;
-        job.Start(player.TryUseTicket("gem_instant_create") ? 0 : AppSettings.gems.gems_create_minutes * 60, request.Now);
+        var isInstant = player.TryUseTicket("gem_instant_create");
+        job.Start(isInstant ? 0 : AppSettings.gems.gems_create_minutes * 60, request.Now);
         return new()
         {
             state = job.State,
@@ -63,13 +64,14 @@ internal static class JewelryPaths
         var job = request.Player.GemJob;
         job.Finish(request.Now);
         var gem = new GemItemData { keyword = job.Keyword, rarity = "common" };
-        new Grant(request, null).Add(gem);
+        new Grant(request, answer: null).Add(gem);
         return new() { state = job.State, gem_keyword = gem.keyword, gem = gem };
     }
 
     private static UpgradeGemData Upgrade(Request request)
     {
-        var (player, gem) = (request.Player, request.Player.FindGem(request.Number("id")));
+        var player = request.Player;
+        var gem = player.FindGem(request.Number("id"));
         player.Pay(Misc.GetUpgradePrice(gem));
         gem.level++;
         return new() { new_lvl = gem.level, coins = player.Wallet.coins, dust = player.Wallet.dust };
@@ -79,34 +81,44 @@ internal static class JewelryPaths
     {
         var (player, scroll) = (request.Player, request.Text("scroll"));
         var (id1, id2) = (request.Number("id1"), request.Number("id2"));
-        var (first, second) = (player.Gems.Find(gem => gem.id == id1), player.Gems.Find(gem => gem.id == id2));
+        var first = player.Gems.Find(gem => gem.id == id1);
+        var second = player.Gems.Find(gem => gem.id == id2);
         if (first == null || second == null || !Misc.CanMerge(first, second))
             throw new Refused(ErrorCode.InvalidRequest, $"the gems {id1} and {id2} can't be merged");
 
         var answer = new MergeGemData { merge = "failed" };
         if (scroll != "")
-        {
-            var left = player.Scrolls.GetCount(scroll) - 1;
-            if (left < 0)
-                throw new Refused(ErrorCode.InvalidRequest, $"the player has no {scroll} scroll");
-            player.Scrolls.SetCount(scroll, left);
-            answer.scroll = new() { key = scroll, value = left };
-        }
+            answer.scroll = UseScroll(player, scroll);
         var rarer = Misc.GetNextRarity(first.rarity);
         player.Pay(Misc.GetGemPrice(rarer));
+        answer.coins = player.Wallet.coins;
+        answer.dust = player.Wallet.dust;
+
         if (request.Random.Next(100) < Misc.GetMergeChance(first.rarity, scroll))
         {
             player.Gems.Remove(second);
-            (first.rarity, first.level, first.is_new) = (rarer, 0, true);
-            (answer.merge, answer.gem) = ("success", first);
+            first.rarity = rarer;
+            first.level = 0;
+            first.is_new = true;
+            answer.merge = "success";
+            answer.gem = first;
         }
         else
         {
             answer.sub_level = Math.Clamp(AppSettings.gems.gems_merge_fail_levels, 1, first.level);
-            first.level = second.level -= answer.sub_level;
+            first.level -= answer.sub_level;
+            second.level -= answer.sub_level;
         }
-        (answer.coins, answer.dust) = (player.Wallet.coins, player.Wallet.dust);
         return answer;
+    }
+
+    private static ScrollMergeData UseScroll(Player player, string rarity)
+    {
+        var left = player.Scrolls.GetCount(rarity) - 1;
+        if (left < 0)
+            throw new Refused(ErrorCode.InvalidRequest, $"the player has no {rarity} scroll");
+        player.Scrolls.SetCount(rarity, left);
+        return new() { key = rarity, value = left };
     }
 
     private static BuyScrollData BuyScroll(Request request)

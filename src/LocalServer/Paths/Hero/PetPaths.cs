@@ -15,7 +15,8 @@ internal static class PetPaths
         var pet = request.Player.FindPet(request.Text("key"));
         var hired = request.Player.Pets.Find(other => other.is_wearing && other != pet);
         hired?.is_wearing = false;
-        (pet.is_wearing, pet.is_new) = (true, false);
+        pet.is_wearing = true;
+        pet.is_new = false;
         return new() { pet = pet.key, prev_pet = hired?.key ?? "" };
     }
 

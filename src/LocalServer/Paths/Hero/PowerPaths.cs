@@ -44,7 +44,7 @@ internal static class PowerPaths
             throw new Refused(ErrorCode.InvalidRequest, $"power {id} is not on offer");
         if (++level >= power.values.Length)
             throw new Refused(ErrorCode.InvalidRequest, $"power {id} is at its highest level");
-        player.Pay("crystals", Misc.GetAmpPrice(power, level, level > 0 ? 0 : player.PowerCount));
+        player.Pay("crystals", Misc.GetAmpPrice(power, level, haveAmps: level > 0 ? 0 : player.PowerCount));
         player.SetPower(id, level);
         return new() { amp_id = id, level = level, crystals = player.Wallet.crystals, rnd_amps = FormatOffer(player) };
     }
@@ -53,9 +53,10 @@ internal static class PowerPaths
     private static List<int> ChoosePowers(Request request)
     {
         var player = request.Player;
-        var open = AppSettings.amplifications.items.Where(power => power.hidden == 0 && player.PowerLevel(power.id) < 0).Select(static power => power.id).ToArray();
-        request.Random.Shuffle(open);
-        return [.. open.OrderBy(player.OfferedPowers.Contains).Take(OfferedCount)];
+        var missing = AppSettings.amplifications.items.Where(power => power.hidden == 0 && player.PowerLevel(power.id) < 0);
+        var ids = missing.Select(static power => power.id).ToArray();
+        request.Random.Shuffle(ids);
+        return [.. ids.OrderBy(player.OfferedPowers.Contains).Take(OfferedCount)];
     }
 
     private static string FormatOffer(Player player) => string.Join(',', player.OfferedPowers);

@@ -43,7 +43,14 @@ internal static class RerollPaths
             player.Rerolls--;
         else if (!player.TryUseTicket("item_reroll"))
             player.Pay([("coins", Misc.GetRerollPrice(item.rarity, type))]);
-        var answer = new WorkshopRerollItemData { item_id = item.id, coins = player.Wallet.coins, reroll_cnt = player.Rerolls, item_reroll = player.TicketsLeft("item_reroll") };
+
+        var answer = new WorkshopRerollItemData
+        {
+            item_id = item.id,
+            coins = player.Wallet.coins,
+            reroll_cnt = player.Rerolls,
+            item_reroll = player.TicketsLeft("item_reroll"),
+        };
         switch (type)
         {
             case "value":
@@ -73,7 +80,8 @@ internal static class RerollPaths
         var today = player.RerollVideosToday(now);
         if (today >= AppSettings.global.workshop_reroll_ads_limit)
             throw new Refused(ErrorCode.InvalidRequest, "today's videos for rerolls are used up");
-        (player.RerollVideos, player.RerollVideosDay) = (today + 1, Days.Of(now));
+        player.RerollVideos = today + 1;
+        player.RerollVideosDay = Days.Of(now);
         player.Rerolls++;
         return new() { reroll_cnt = player.Rerolls };
     }

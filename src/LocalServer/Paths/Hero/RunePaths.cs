@@ -15,7 +15,8 @@ internal static class RunePaths
         var rune = request.Player.FindRune(request.Text("key"));
         var worn = request.Player.Runes.Find(other => other.is_wearing && other.slottype == rune.slottype && other != rune);
         worn?.is_wearing = false;
-        (rune.is_wearing, rune.is_new) = (true, false);
+        rune.is_wearing = true;
+        rune.is_new = false;
         return new() { rune = rune.key, prev_item = worn?.key ?? "" };
     }
 

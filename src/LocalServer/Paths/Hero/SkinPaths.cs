@@ -15,7 +15,8 @@ internal static class SkinPaths
         var skin = request.Player.FindSkin(request.Number("id"));
         var worn = request.Player.Skins.Find(other => other.is_wearing && other.slottype == skin.slottype && other != skin);
         worn?.is_wearing = false;
-        (skin.is_wearing, skin.is_new) = (true, false);
+        skin.is_wearing = true;
+        skin.is_new = false;
         return new() { prev_skin = worn?.id ?? 0 };
     }
 

@@ -12,7 +12,9 @@ internal static class TalentPaths
     {
         var (player, id) = (request.Player, request.Number("id"));
         var talent = Misc.GetTalentData(id) ?? throw new Refused(ErrorCode.InvalidRequest, $"there is no talent {id}");
-        player.Pay("tal_pts", Misc.NextTalentPrice(player.Talents, talent) ?? throw new Refused(ErrorCode.InvalidRequest, $"talent {id} can't be raised"));
+        var price = Misc.NextTalentPrice(player.Talents, talent)
+            ?? throw new Refused(ErrorCode.InvalidRequest, $"talent {id} can't be raised");
+        player.Pay("tal_pts", price);
         var level = Misc.TalentLevels(player.Talents).GetValueOrDefault(id) + 1;
         player.SetTalent(id, level);
         return CreateAnswer(player, level);

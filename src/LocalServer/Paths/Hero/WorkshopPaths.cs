@@ -45,7 +45,8 @@ internal static class WorkshopPaths
 
     private static WorkshopUpgradeItemData UpgradeItem(Request request)
     {
-        var (player, item) = (request.Player, request.Player.FindItem(request.Number("id")));
+        var player = request.Player;
+        var item = player.FindItem(request.Number("id"));
         player.Pay(Misc.GetUpgradePrice(item));
         item.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, item.stars + 1, item.value);
         item.stars++;
@@ -77,7 +78,9 @@ internal static class WorkshopPaths
 
     private static WorkshopUpgradeItemData AddBalances(Player player, WorkshopUpgradeItemData answer)
     {
-        (answer.coins, answer.ruby, answer.part) = (player.Wallet.coins, player.Wallet.ruby, CountPart(player, "gorvinium"));
+        answer.coins = player.Wallet.coins;
+        answer.ruby = player.Wallet.ruby;
+        answer.part = CountPart(player, "gorvinium");
         return answer;
     }
 
@@ -104,8 +107,9 @@ internal static class WorkshopPaths
     {
         var (player, job) = (request.Player, request.Player.Craft);
         job.Finish(request.Now);
-        var item = Loot.CreateItem(job.Slot, job.Rarity, job.Level, request.Random, AppSettings.workshop.ahead.GetValue<int>(job.Rarity));
-        new Grant(request, null).Add(item);
+        var ahead = AppSettings.workshop.ahead.GetValue<int>(job.Rarity);
+        var item = Loot.CreateItem(job.Slot, job.Rarity, job.Level, request.Random, ahead);
+        new Grant(request, answer: null).Add(item);
         return new() { state = job.State, level = player.Level, item = item };
     }
 
@@ -116,8 +120,15 @@ internal static class WorkshopPaths
         var price = Misc.GetMeltPrice(rarity);
         RequireIdle(job);
         player.Pay(price);
-        job.Start(rarity, "", player.Level, AppSettings.workshop.melt.GetValue<int[]>(rarity)![2], now);
-        return new() { state = job.State, timeleft = job.SecondsLeft(now), coins = player.Wallet.coins, part = CountPart(player, "parts_" + rarity) };
+        var hours = AppSettings.workshop.melt.GetValue<int[]>(rarity)![2];
+        job.Start(rarity, slot: "", player.Level, hours, now);
+        return new()
+        {
+            state = job.State,
+            timeleft = job.SecondsLeft(now),
+            coins = player.Wallet.coins,
+            part = CountPart(player, "parts_" + rarity),
+        };
     }
 
     private static WorkshopCollectGorviniumData CollectGorvinium(Request request)

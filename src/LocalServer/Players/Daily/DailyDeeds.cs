@@ -32,7 +32,8 @@ internal sealed class DailyDeeds
             return;
         if (Counts.Count > 0)
             Past.Add(new() { Day = Day, Group = Group });
-        (Day, Group) = (day, DailyTop.GroupOf(level));
+        Day = day;
+        Group = DailyTop.GroupOf(level);
         Counts.Clear();
     }
 

@@ -65,6 +65,7 @@ internal sealed class FortuneWheel
             prizes = prizes.FindAll(prize => prize.chance <= prizes.Average(static other => other.chance));
         var draw = random.Next(prizes.Sum(static prize => prize.chance));
         var prize = prizes.First(prize => (draw -= prize.chance) < 0);
+
         // A chest can't be doubled: the bonus stays for the next spin.
         var times = Bonus == "double" && prize.key != "chest" ? 2 : 1;
         if (times == 2 || Bonus == "superchance")

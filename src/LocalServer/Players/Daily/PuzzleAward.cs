@@ -32,10 +32,15 @@ internal sealed class PuzzleAward
         var number = EventOf(now);
         if (number <= Event || (IsWon && !IsTaken))
             return;
+
         var awards = AppSettings.eventsAwards.items;
         var next = number % awards.Count;
-        var award = awards.Skip(next).Concat(awards.Take(next)).FirstOrDefault(award => !Owns(player, award)) ?? awards[next];
-        (Event, Award, Pieces, IsWon, IsTaken) = (number, award.keyword, 0, false, false);
+        var inTurn = awards.Skip(next).Concat(awards.Take(next));
+        var award = inTurn.FirstOrDefault(award => !Owns(player, award)) ?? awards[next];
+        Event = number;
+        Award = award.keyword;
+        Pieces = 0;
+        IsWon = IsTaken = false;
     }
 
     public void AddPieces(int pieces)

@@ -23,7 +23,9 @@ internal sealed class ComputerFriend
     public int GiftTime(int day)
     {
         var random = new Random(Id * 31 + day);
-        var (hour, second) = (random.Next(24), random.Next(3600));
-        return Enumerable.Range(hour, 24).Select(hour => day * Days.Seconds + hour % 24 * 3600 + second).FirstOrDefault(at => Personality.IsAwake(Id, at));
+        var firstHour = random.Next(24);
+        var second = random.Next(3600);
+        var times = Enumerable.Range(firstHour, 24).Select(hour => day * Days.Seconds + hour % 24 * 3600 + second);
+        return times.FirstOrDefault(at => Personality.IsAwake(Id, at));
     }
 }

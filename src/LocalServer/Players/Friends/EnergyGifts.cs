@@ -73,7 +73,11 @@ internal sealed class EnergyGifts
                 gift.Slot = Slots.FirstOrDefault(IsFree);
     }
 
-    private string SlotList(bool taken) => string.Join(',', Received.Where(gift => gift.Slot > 0 && gift.IsTaken == taken).Select(static gift => gift.Slot).Order());
+    private string SlotList(bool taken)
+    {
+        var gifts = Received.Where(gift => gift.Slot > 0 && gift.IsTaken == taken);
+        return string.Join(',', gifts.Select(static gift => gift.Slot).Order());
+    }
 }
 
 internal sealed class EnergyGift

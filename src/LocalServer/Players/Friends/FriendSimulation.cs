@@ -21,18 +21,26 @@ internal static class FriendSimulation
     {
         if (store.FindPlayer(id) is not { } player)
             return int.MaxValue;
-        var gifts = player.Gifts.Received.Count(static gift => !gift.IsTaken);
+
+        var giftsBefore = CountGifts();
         player.UpdateGifts(now);
         TrainFriends(store, player, Days.Of(now));
+
         if (player.NextCompanion == 0)
             player.NextCompanion = now + FirstFriendSeconds;
         // Limits the time in case the clock was put back.
         player.NextCompanion = Math.Min(player.NextCompanion, now + Days.Seconds);
-        for (; player.NextCompanion <= now && player.Companions.Count < MaxFriends; player.NextCompanion += random.Next(4 * Hour, 10 * Hour))
+        while (player.NextCompanion <= now && player.Companions.Count < MaxFriends)
+        {
             AddFriend(store, player, random, now);
-        if (player.Gifts.Received.Count(static gift => !gift.IsTaken) > gifts)
+            player.NextCompanion += random.Next(4 * Hour, 10 * Hour);
+        }
+
+        if (CountGifts() > giftsBefore)
             FriendPushes.LightRedDot(pushes, id, "gifts");
         return NextRunAt(player, now);
+
+        int CountGifts() => player.Gifts.Received.Count(static gift => !gift.IsTaken);
     }
 
     /// <summary>
@@ -53,19 +61,25 @@ internal static class FriendSimulation
     /// <summary>Adds a friend, whose first gift comes at once.</summary>
     private static void AddFriend(Store store, Player player, Random random, int now)
     {
-        var friends = player.Friends.ToHashSet();
-        IEnumerable<int> clan = store.FindClan(player.Clan)?.Members.Select(static member => member.Id) ?? [];
-        IEnumerable<int> tour = store.TourOf(player)?.Members.Select(static member => member.Id) ?? [];
-        var met = clan.Union(tour).Where(candidate => ComputerPlayers.IsComputer(candidate) && !friends.Contains(candidate)).ToList();
-        var friend = met.Count > 0 && random.Next(3) > 0
-            ? met[random.Next(met.Count)]
-            : Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).Where(candidate => !friends.Contains(candidate))
-                .MinBy(candidate => Math.Abs(ComputerPlayers.StartLevelOf(candidate) - player.Level) + random.Next(10));
+        var friend = ChooseFriend(store, player, random);
         store.GetComputerFace(friend);
         store.RaiseLevel(friend, player.Level, MaxTrainingDays);
         player.Companions.Add(new() { Id = friend, Day = Days.Of(now) });
         if (player.Gifts.HasFreeSlot)
             player.Gifts.Receive(friend);
+    }
+
+    /// <summary>Most friends are members of the player's clan or tour, the others have about his level.</summary>
+    private static int ChooseFriend(Store store, Player player, Random random)
+    {
+        IEnumerable<int> clan = store.FindClan(player.Clan)?.Members.Select(static member => member.Id) ?? [];
+        IEnumerable<int> tour = store.TourOf(player)?.Members.Select(static member => member.Id) ?? [];
+        var known = clan.Union(tour).Where(ComputerPlayers.IsComputer).Except(player.Friends).ToList();
+        if (known.Count > 0 && random.Next(3) > 0)
+            return known[random.Next(known.Count)];
+        return ComputerPlayers.Ids
+            .Except(player.Friends)
+            .MinBy(candidate => Math.Abs(ComputerPlayers.StartLevelOf(candidate) - player.Level) + random.Next(10));
     }
 
     private static int NextRunAt(Player player, int now)
