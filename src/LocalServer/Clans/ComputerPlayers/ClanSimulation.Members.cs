@@ -116,8 +116,10 @@ internal sealed partial class ClanSimulation
 
         var loyalPlayer = state.Players.Find(known =>
             at - known.Since > 3 * Days.Seconds && rookies.Exists(member => member.Id == known.Id));
-        var promoted = loyalPlayer?.Id ?? PickRandom(rookies.Where(static member => ComputerPlayers.IsComputer(member.Id))).Id;
-        ActionsAt(at).SetRank(clan, leader.Id, promoted, Const.CLAN_USER1);
+        var promoted = loyalPlayer?.Id ?? PickRandom(rookies.Where(static member => ComputerPlayers.IsComputer(member.Id)))?.Id;
+        // All who could be promoted may be players who joined lately.
+        if (promoted != null)
+            ActionsAt(at).SetRank(clan, leader.Id, promoted.Value, Const.CLAN_USER1);
     }
 
     /// <summary>
