@@ -62,8 +62,10 @@ public class BonusItem : Component
 
     public void SetUp(BONUS_TYPES type, int value)
     {
-        (bonusType, this.value) = (type, value);
-        (startTime, expiresAt) = (Time.Now, Time.Now + LifetimeSeconds);
+        bonusType = type;
+        this.value = value;
+        startTime = Time.Now;
+        expiresAt = Time.Now + LifetimeSeconds;
         valueText.Text = IsResource ? $"+{value}" : "";
         icon.Sprite = Assets.Sprite(type switch
         {
@@ -136,7 +138,8 @@ public class BonusItem : Component
     {
         if (expiresAt < Time.Now)
         {
-            (allowed, expiresAt) = (false, double.PositiveInfinity);
+            allowed = false;
+            expiresAt = double.PositiveInfinity;
             Anim?.Trigger("bonus_away");
         }
         Move();

@@ -84,7 +84,8 @@ public class DamageText : Component
         defenceTypeText.Text = NamesOf(actions.Where(IsDefence), icon);
         vampireTypeText.Text = NamesOf(actions.Where(static action => action == "vampire"), icon);
 
-        hpText.Text = change.damage == 0 ? "" : $"{(change.damage > 0 ? "+" : "")}{change.damage * change.damageScaleKoef}";
+        var sign = change.damage > 0 ? "+" : "";
+        hpText.Text = change.damage == 0 ? "" : $"{sign}{change.damage * change.damageScaleKoef}";
         hpText.Color = Misc.hexToColor(change.damage > 0 ? GainColor : LossColor);
         hpIconBg.Node.Active = change.damage > 0 || (change.damage < 0 && change.effect.Length > 0);
         if (hpIconBg.Node.Active)

@@ -20,13 +20,13 @@ public readonly record struct ItemComparison(int Gain, int ValueChange, bool Can
     {
         get
         {
-            var result = Gain switch { > 0 => "stronger", < 0 => "weaker", _ => "equal" };
+            var result = Gain > 0 ? "stronger" : Gain < 0 ? "weaker" : "equal";
             return JsonLocalization.Localize("ItemScreen.Label_" + result, Math.Abs(Gain));
         }
     }
 
     /// <summary>The palette's colour for <see cref="Text"/>.</summary>
-    public string TextColor => Gain switch { > 0 => "gain", < 0 => "loss", _ => "text" };
+    public string TextColor => Gain > 0 ? "gain" : Gain < 0 ? "loss" : "text";
 
     public static ItemComparison Of(CharacterItemData item) => new(
         Gain: Misc.GetGain(item),
