@@ -10,8 +10,10 @@ public sealed class GameFiles : IDisposable
 {
     private static readonly Action[] clearEventHolders =
     [
-        .. typeof(MainData).Assembly.GetTypes().Where(static type => type is { IsClass: true, IsAbstract: false, ContainsGenericParameters: false })
-            .Select(static record => typeof(EventHolder<>).MakeGenericType(record).GetMethod("Clear")!.CreateDelegate<Action>()),
+        .. from type in typeof(MainData).Assembly.GetTypes()
+           where type is { IsClass: true, IsAbstract: false, ContainsGenericParameters: false }
+           let holder = typeof(EventHolder<>).MakeGenericType(type)
+           select holder.GetMethod("Clear")!.CreateDelegate<Action>(),
     ];
 
     public GameFiles()
@@ -47,7 +49,8 @@ public sealed class GameFiles : IDisposable
 
     private void CopyAll(string folder)
     {
-        foreach (var file in Directory.EnumerateFiles(System.IO.Path.Combine(AppContext.BaseDirectory, "content", folder), "*.json"))
+        var source = System.IO.Path.Combine(AppContext.BaseDirectory, "content", folder);
+        foreach (var file in Directory.EnumerateFiles(source, "*.json"))
             File.Copy(file, System.IO.Path.Combine(Path, System.IO.Path.GetFileName(file)), overwrite: true);
     }
 

@@ -50,7 +50,8 @@ public abstract class JourneyTest : PlayTest
     {
         StartServerOnly((player, _) =>
         {
-            (player.Skin, player.Guide) = ("gorvin", string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct()));
+            player.Skin = "gorvin";
+            player.Guide = string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct());
             prepare(player);
         }, changes);
         LocalStorageController.settings.Set("PrivacyPolicyState", 1);
@@ -158,10 +159,15 @@ public abstract class JourneyTest : PlayTest
     }
 
     /// <summary>One of the hero's stats in percent, such as "dodge", as last written to the log; 0 if it never was.</summary>
-    protected float Stat(string name) => float.Parse(LogValues(name).LastOrDefault(static shown => shown.EndsWith('%'), "0").TrimEnd('%'), CultureInfo.InvariantCulture);
+    protected float Stat(string name)
+    {
+        var shown = LogValues(name).LastOrDefault(static value => value.EndsWith('%'), "0");
+        return float.Parse(shown.TrimEnd('%'), CultureInfo.InvariantCulture);
+    }
 
     /// <summary>The log's lines that begin with this word, without it.</summary>
-    protected IEnumerable<string> LogValues(string word) => log.Lines.Where(line => line.StartsWith($"Log: {word} ")).Select(line => line[(word.Length + 6)..]);
+    protected IEnumerable<string> LogValues(string word) =>
+        log.Lines.Where(line => line.StartsWith($"Log: {word} ")).Select(line => line[(word.Length + 6)..]);
 
     /// <summary>
     /// Gives a player this level, with a full set of gear for it. The daily bonus counts as taken, so that no screen opens for
@@ -191,7 +197,8 @@ public abstract class JourneyTest : PlayTest
 
     private int StatValue(string name) => int.Parse(LogValues(name).LastOrDefault(static shown => !shown.EndsWith('%'), "0"));
 
-    private bool IsNewest(PopupType screen) => ShownScreens.LastOrDefault(shown => shown == $"{screen}" || !interruptions.Contains(shown)) == $"{screen}";
+    private bool IsNewest(PopupType screen) =>
+        ShownScreens.LastOrDefault(shown => shown == $"{screen}" || !interruptions.Contains(shown)) == $"{screen}";
 
     private bool TryTap(string name)
     {

@@ -25,7 +25,8 @@ public abstract class PlayTest : ServerTest
 
     /// <param name="prepare">Prepares the player before the server starts.</param>
     /// <param name="changes">See <see cref="PlayServer"/>.</param>
-    private protected void StartServer(Action<Player>? prepare = null, params (string File, string Key, string Value)[] changes) =>
+    private protected void StartServer(
+        Action<Player>? prepare = null, params (string File, string Key, string Value)[] changes) =>
         StartServer((player, _) => prepare?.Invoke(player), changes);
 
     /// <param name="prepare">Prepares the player, and may add others, before the server starts.</param>
@@ -39,7 +40,9 @@ public abstract class PlayTest : ServerTest
         AppData.profileData = LoadProfile();
         // Without videos, which take time and have tests of their own.
         AppData.profileData.forever_buffs = new() { no_ads = 1 };
-        (AppData.coins, AppData.ruby, AppData.tokens) = (AppData.profileData.profile.coins, AppData.profileData.profile.ruby, AppData.profileData.current_event.tokens);
+        AppData.coins = AppData.profileData.profile.coins;
+        AppData.ruby = AppData.profileData.profile.ruby;
+        AppData.tokens = AppData.profileData.current_event.tokens;
     }
 
     /// <summary>
@@ -49,7 +52,10 @@ public abstract class PlayTest : ServerTest
     private protected void StartServerOnly(Action<Player, Store>? prepare, (string File, string Key, string Value)[] changes)
     {
         // The server uses the game's clock, which doesn't depend on the speed of the machine.
-        server = new PlayServer(store => prepare?.Invoke(store.GetOrCreatePlayer(DeviceId.Get(), new Random(1), 0), store), changes, new NoonClock(static () => Time.Real));
+        server = new PlayServer(
+            store => prepare?.Invoke(store.GetOrCreatePlayer(DeviceId.Get(), new Random(1), 0), store),
+            changes,
+            new NoonClock(static () => Time.Real));
         foreach (var file in Directory.GetFiles(server.Configuration))
             File.Copy(file, Path.Combine(Files.Path, Path.GetFileName(file)), overwrite: true);
         AppSettings.Open(LocalStorageController.folder);
@@ -57,7 +63,8 @@ public abstract class PlayTest : ServerTest
     }
 
     /// <summary>Loads the current profile from the server.</summary>
-    protected MainData LoadProfile() => AwaitAnswer(() => Network.doRequest("profileData", "main"), "profileData").Read<MainData>();
+    protected MainData LoadProfile() =>
+        AwaitAnswer(() => Network.doRequest("profileData", "main"), "profileData").Read<MainData>();
 
     /// <summary>Runs the action, and waits for the first answer with one of these names.</summary>
     protected NetworkDataParam AwaitAnswer(Action ask, params string[] names)

@@ -152,7 +152,10 @@ public sealed class TestServer : IDisposable
         lock (replies)
         {
             asked.Add(request.StartsWith("GET") ? path : $"{path} {form}");
-            reply = !replies.TryGetValue(path, out var queue) ? new Reply("{}", 200, 0) : queue.Count > 1 ? queue.Dequeue() : queue.Peek();
+            // The last answer is given to all further requests.
+            reply = !replies.TryGetValue(path, out var queue) ? new Reply("{}", 200, 0)
+                : queue.Count > 1 ? queue.Dequeue()
+                : queue.Peek();
             pieces = held.GetValueOrDefault(path);
         }
         if (reply.Length < 0)
@@ -162,7 +165,9 @@ public sealed class TestServer : IDisposable
         // Closes the connection that has only checked the server. If the server is stopped later, the game's first request might
         // otherwise still use it, and break off instead of finding no server.
         var stays = path != "/";
-        await connection.WriteAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 {reply.Status} So\r\n{(stays ? "" : "Connection: close\r\n")}Content-Length: {length}\r\n\r\n"));
+        var ending = stays ? "" : "Connection: close\r\n";
+        var header = $"HTTP/1.1 {reply.Status} So\r\n{ending}Content-Length: {length}\r\n\r\n";
+        await connection.WriteAsync(Encoding.UTF8.GetBytes(header));
         for (var sent = 0; sent < body.Length;)
         {
             var count = pieces == null ? body.Length : Math.Min(body.Length - sent, await pieces.Reader.ReadAsync());

@@ -9,7 +9,9 @@ namespace Game;
 /// </summary>
 public static class AddressablesUtility
 {
-    private static readonly string[] spriteFolders = ["sprites/items/", "sprites/icons/Awards/", "sprites/Popups/Offers/Items/", "backgrounds/"];
+    private static readonly string[] spriteFolders =
+        ["sprites/items/", "sprites/icons/Awards/", "sprites/Popups/Offers/Items/", "backgrounds/"];
+
     private static readonly string[] modelFolders = ["models/items/", "models/pets/", "models/effects/", "backgrounds/"];
 
     /// <summary>

@@ -113,19 +113,27 @@ public class AssetBundlesController : DontDestroyMono<AssetBundlesController>
         var totalBytes = (float)missing.Values.Sum(static bundle => bundle.size);
         var receivedBytes = new Dictionary<string, float>();
         foreach (var (name, bundle) in missing)
-            NetworkController.Instance?.DownloadFileRetry(Folder.PathOf(LocalFileName(name))!, GetUrl(bundle.file), () =>
-            {
-                // Saved after each bundle: if the game is closed now, the next start downloads only the missing ones.
-                bundle.isDownloaded = true;
-                Folder.Write(saveJsonData, Json.Write(bundles));
-                missing.Remove(name);
-                if (missing.Count == 0)
-                    LoadFromFiles(completeAction);
-            }, bytes =>
-            {
-                receivedBytes[name] = bytes;
-                PercentDownloadAction?.Invoke(Math.Clamp(receivedBytes.Values.Sum() / totalBytes, 0, 1));
-            });
+        {
+            var path = Folder.PathOf(LocalFileName(name))!;
+            NetworkController.Instance?.DownloadFileRetry(
+                path, GetUrl(bundle.file), () => OnReceived(name, bundle), bytes => ShowProgress(name, bytes));
+        }
+
+        void OnReceived(string name, AssetBundleItemData bundle)
+        {
+            // Saved after each bundle: if the game is closed now, the next start downloads only the missing ones.
+            bundle.isDownloaded = true;
+            Folder.Write(saveJsonData, Json.Write(bundles));
+            missing.Remove(name);
+            if (missing.Count == 0)
+                LoadFromFiles(completeAction);
+        }
+
+        void ShowProgress(string name, float bytes)
+        {
+            receivedBytes[name] = bytes;
+            PercentDownloadAction?.Invoke(Math.Clamp(receivedBytes.Values.Sum() / totalBytes, 0, 1));
+        }
     }
 
     private void LoadFromFiles(Action completeAction)

@@ -13,8 +13,15 @@ internal static class AwardAnswers
         await steps.FrameEnd();
         var screens = PopupManager.Instance;
         ItemScreen.Reveal(chest, "Chest open", "Award", () => screens.GetPopup<MainPopup>()?.checkNewWearedItems(chest));
+
         // Chests of the shop and of quests arrive under the same name.
-        if (AppData.profileData.clan.chest is { complete: true, key.Length: > 0 } clanChest && chest.chest.StartsWith(clanChest.key))
-            OwnClan.Change(static clan => (clan.chest.complete, clan.chest.complete_level) = (false, 0));
+        var clanChest = AppData.profileData.clan.chest;
+        if (clanChest is not { complete: true, key.Length: > 0 } || !chest.chest.StartsWith(clanChest.key))
+            return;
+        OwnClan.Change(static clan =>
+        {
+            clan.chest.complete = false;
+            clan.chest.complete_level = 0;
+        });
     }
 }

@@ -5,8 +5,8 @@ public class AwardContainer : Component
 {
     private static readonly HashSet<string> counted =
     [
-        "ruby", "energy", "parts_rare", "parts_epic", "crystals", "gorvinium", "coins", "parts_legendary", "dust", "parts_uncommon",
-        "parts_common", "tokens",
+        "coins", "ruby", "crystals", "gorvinium", "dust", "tokens", "energy",
+        "parts_common", "parts_uncommon", "parts_rare", "parts_epic", "parts_legendary",
     ];
 
     private SettingsTournament2AwardItem _awardItem = new();

@@ -46,8 +46,11 @@ public class AwardImage : Component
             case "chest":
                 PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = data.value });
                 break;
-            case "rune" or "pet":
-                HintController.showHint(JsonLocalization.Localize($"{Misc.UppercaseFirst(data.type)}.{Misc.UppercaseFirst(data.value)}"), sender);
+            case "rune":
+                HintController.showHint(Misc.GetRuneName(data.value), sender);
+                break;
+            case "pet":
+                HintController.showHint(Misc.GetPetName(data.value), sender);
                 break;
             case "skinSet":
                 HintController.showHint(JsonLocalization.Localize($"Skin.{Misc.UppercaseFirst(SkinKey)}_armor"), sender);
@@ -84,7 +87,8 @@ public class AwardImage : Component
         if (heap != null && !useSingleIcon && int.TryParse(data.value, CultureInfo.InvariantCulture, out var amount))
             return GoodView.PackSprite(type, amount);
         var piece = Misc.GetResourceIcon(type) ?? Misc.GetResourceIcon(Misc.UppercaseFirst(type));
-        return (useSingleIcon ? piece ?? heap : heap ?? piece) is { } found ? Assets.Sprite(found) : null;
+        var found = useSingleIcon ? piece ?? heap : heap ?? piece;
+        return found != null ? Assets.Sprite(found) : null;
     }
 }
 

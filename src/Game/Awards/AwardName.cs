@@ -5,8 +5,8 @@ public class AwardName : Component
 {
     private static readonly HashSet<string> counted =
     [
-        "coin_bank", "ruby", "energy", "parts_rare", "parts_epic", "crystals", "gorvinium", "coins", "tal_pts", "parts_legendary",
-        "parts_uncommon", "tal_pcs", "parts_common",
+        "coins", "coin_bank", "ruby", "crystals", "gorvinium", "energy", "tal_pts", "tal_pcs",
+        "parts_common", "parts_uncommon", "parts_rare", "parts_epic", "parts_legendary",
     ];
 
     private AwardImageData _data = new();

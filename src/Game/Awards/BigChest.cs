@@ -11,7 +11,8 @@ internal static class BigChest
     public static Animator? Create(string name, Node parent)
     {
         var family = FamilyOf(name);
-        var chest = (Layouts.Find(Art + name) ?? Layouts.Find(Art + family) ?? Layouts.Find(Art + "campaign_common"))?.Create<Animator>(parent);
+        var layout = Layouts.Find(Art + name) ?? Layouts.Find(Art + family) ?? Layouts.Find(Art + "campaign_common");
+        var chest = layout?.Create<Animator>(parent);
         if (family == "clan" && name.Split('_') is [_, _, var level, ..])
             chest?.Node.Child<Label>("Items/Chest_slot/lvl_container/Canvas/LevelText")?.Text = level;
         return chest;

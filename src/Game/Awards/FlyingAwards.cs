@@ -26,7 +26,8 @@ public class FlyingAwards : Component
             award.Node.X += 22 * MathF.Sin(i * 2.4f);
             award.Node.Y += 16 * MathF.Cos(i * 2.4f);
             award.Node.Get<Image>()!.Sprite = Assets.Sprite(icon);
-            (award.moveToThisObject, award.startDelaySec) = (to, i * DelaySeconds);
+            award.moveToThisObject = to;
+            award.startDelaySec = i * DelaySeconds;
         }
     }
 

@@ -6,8 +6,8 @@ public static partial class ItemScreen
     /// Describes a reward as an item, whose slot is the kind of reward. The reveal screen needs it so. Null for unknown
     /// kinds.
     /// </summary>
-    public static CharacterItemData? createItem(string? itemType, int count, string itemName = "",
-        object? screenData = null, bool gift = false)
+    public static CharacterItemData? createItem(
+        string? itemType, int count, string itemName = "", object? screenData = null, bool gift = false)
     {
         var (slottype, rarity, keyword) = itemType switch
         {
@@ -22,7 +22,9 @@ public static partial class ItemScreen
                 (Small(itemType), Small(itemType), itemName),
             _ => default,
         };
-        return slottype == null ? null : new()
+        if (slottype == null)
+            return null;
+        return new()
         {
             slottype = slottype,
             rarity = rarity,

@@ -11,7 +11,8 @@ public static partial class ItemScreen
         ["ruby", "coins", "crystals", "dust", "tokens", "event_tokens", "energy", "medals", "rating", "scrolls", "tal_pcs"];
 
     /// <summary>In the order of the rewards. Unknown kinds are left out.</summary>
-    public static List<CharacterItemData> GetCharacterItemDatas(List<CollectedAwardsItem> awards) => [.. awards.SelectMany(ScreenItems).OfType<CharacterItemData>()];
+    public static List<CharacterItemData> GetCharacterItemDatas(List<CollectedAwardsItem> awards) =>
+        [.. awards.SelectMany(ScreenItems).OfType<CharacterItemData>()];
 
     private static IEnumerable<CharacterItemData?> ScreenItems(CollectedAwardsItem award)
     {
@@ -24,11 +25,14 @@ public static partial class ItemScreen
             "health" when Json.Read<DailyBonusItem>(award.data) is { } boost =>
                 [Item(word, boost.health_days, $"{boost.health_idx}:{boost.health_value}")],
             "premium" when Json.Read<DailyBonusItem>(award.data) is { } bonus => Premium(bonus),
-            "chest" when Json.Read<DailyBonusItem>(award.data) is { } bonus => [createItem("Chest", 0, bonus.chest), .. bonus.chest_items ?? []],
+            "chest" when Json.Read<DailyBonusItem>(award.data) is { } bonus =>
+                [createItem("Chest", 0, bonus.chest), .. bonus.chest_items ?? []],
             "item" when Json.Read<AwardItemsData>(award.data) is { } data => data.items,
             "season_pass" => [Item(word, 0)],
-            "gem" when award.value + award.data != "" => [Item(word, 1, award.value, award.screenData ?? Json.Read<GemItemData>(award.data))],
-            "scroll" when award.value + award.data != "" => [Item(word, 1, award.value, award.screenData ?? Json.Read<ScrollItemData>(award.data))],
+            "gem" when award.value + award.data != "" =>
+                [Item(word, 1, award.value, award.screenData ?? Json.Read<GemItemData>(award.data))],
+            "scroll" when award.value + award.data != "" =>
+                [Item(word, 1, award.value, award.screenData ?? Json.Read<ScrollItemData>(award.data))],
             _ when award.value == "" => [],
             "key" => [Item(word, 1, award.value, award.screenData)],
             "gorvinium" => [Item(award.type, amount, screenData: award.screenData)],
@@ -39,7 +43,8 @@ public static partial class ItemScreen
             _ => [],
         };
 
-        CharacterItemData? Item(string type, int count, string name = "", object? screenData = null) => createItem(type, count, name, screenData, award.gift);
+        CharacterItemData? Item(string type, int count, string name = "", object? screenData = null) =>
+            createItem(type, count, name, screenData, award.gift);
     }
 
     private static IEnumerable<CharacterItemData?> Premium(DailyBonusItem bonus)

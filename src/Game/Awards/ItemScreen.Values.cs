@@ -43,10 +43,12 @@ public static partial class ItemScreen
                     Misc.addAmplification(amp.id);
                     break;
                 case "rune" when AppSettings.runeData(award.value) is { } rune:
-                    AppData.updateRune(AppData.runeData(award.value) ?? new() { key = award.value, slottype = rune.slottype, rarity = rune.rarity });
+                    var newRune = new RuneItemData { key = award.value, slottype = rune.slottype, rarity = rune.rarity };
+                    AppData.updateRune(AppData.runeData(award.value) ?? newRune);
                     break;
                 case "pet" when AppSettings.petData(award.value) is { } pet:
-                    AppData.updatePet(AppData.petData(award.value) ?? new() { key = award.value, rarity = pet.rarity });
+                    var newPet = new PetItemData { key = award.value, rarity = pet.rarity };
+                    AppData.updatePet(AppData.petData(award.value) ?? newPet);
                     break;
                 case "tal_pts":
                     EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "talents", isOn = true });

@@ -45,8 +45,9 @@ public static partial class ItemScreen
     /// </summary>
     /// <param name="addValues">False if the balances and rewards were added before, and only have to be shown.</param>
     /// <param name="statSpendDescr">Used instead of <paramref name="statDescr"/> for changed balances, unless it is "".</param>
-    public static CollectAwardsOpenData? CollectAllAwards(object awardsObj, string statPopup, string statDescr,
-        Action? onClosePopupAction = null, bool showScreens = true, bool addValues = true, string statSpendDescr = "")
+    public static CollectAwardsOpenData? CollectAllAwards(
+        object awardsObj, string statPopup, string statDescr, Action? onClosePopupAction = null,
+        bool showScreens = true, bool addValues = true, string statSpendDescr = "")
     {
         var awards = new List<CollectedAwardsItem>();
         foreach (var field in Fields.Of(awardsObj.GetType()))
@@ -68,10 +69,13 @@ public static partial class ItemScreen
     /// Does the same as <see cref="CollectAllAwards"/>, and opens the reveal screen. False if there is nothing to show;
     /// <paramref name="onClosePopupAction"/> doesn't run then.
     /// </summary>
-    public static bool Reveal(object awardsObj, string statPopup, string statDescr,
-        Action? onClosePopupAction = null, bool addValues = true, string statSpendDescr = "")
+    public static bool Reveal(
+        object awardsObj, string statPopup, string statDescr, Action? onClosePopupAction = null,
+        bool addValues = true, string statSpendDescr = "")
     {
-        if (CollectAllAwards(awardsObj, statPopup, statDescr, onClosePopupAction, addValues: addValues, statSpendDescr: statSpendDescr) is not { } awards)
+        var awards = CollectAllAwards(
+            awardsObj, statPopup, statDescr, onClosePopupAction, addValues: addValues, statSpendDescr: statSpendDescr);
+        if (awards == null)
             return false;
         PopupManager.Instance.Open(PopupType.ITEM_SCREEN, awards);
         return true;
@@ -79,9 +83,8 @@ public static partial class ItemScreen
 
     private static void SetBalance(string field, object? value, string popup, string descr)
     {
-        if (value is not (int and >= 0))
+        if (value is not int balance || balance < 0)
             return;
-        var balance = (int)value;
         switch (field)
         {
             case "ruby":

@@ -25,8 +25,10 @@ internal static class LateReveal
         if (SavedAwards is not { Count: > 0 } awards)
             return;
         LocalStorageController.settings.Delete(Key);
-        PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new CollectAwardsOpenData(awards, "", "", null, showScreens: true, addValues: true));
+        PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new CollectAwardsOpenData(
+            awards, statPopup: "", statDescr: "", onClosePopupAction: null, showScreens: true, addValues: true));
     }
 
-    private static List<CollectedAwardsItem> SavedAwards => Json.Read<List<CollectedAwardsItem>>(LocalStorageController.settings.GetText(Key)) ?? [];
+    private static List<CollectedAwardsItem> SavedAwards =>
+        Json.Read<List<CollectedAwardsItem>>(LocalStorageController.settings.GetText(Key)) ?? [];
 }

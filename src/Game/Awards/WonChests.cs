@@ -14,8 +14,12 @@ internal static class WonChests
     public static void Show(List<WonChest> chests)
     {
         var screens = PopupManager.Instance;
-        var seen = screens.GetDataPopups(PopupType.ITEM_SCREEN).SelectMany(static screen => screen.Get<ItemScreenOpenData>()?.items ?? []).ToHashSet();
-        var waiting = chests.FindAll(chest => !OpenedIds.Contains($"{chest.id}") && !seen.Any(item => IsChest(item) && item.id == chest.id));
+        var shownIds = screens.GetDataPopups(PopupType.ITEM_SCREEN)
+            .SelectMany(static screen => screen.Get<ItemScreenOpenData>()?.items ?? [])
+            .Where(static item => item.slottype == "chest_open")
+            .Select(static item => item.id)
+            .ToHashSet();
+        var waiting = chests.FindAll(chest => !OpenedIds.Contains($"{chest.id}") && !shownIds.Contains(chest.id));
         if (waiting.Count > 0)
             screens.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [.. waiting.SelectMany(ToRewards)] });
     }
@@ -28,8 +32,6 @@ internal static class WonChests
         LocalStorageController.session.Set(Opened, string.Join(',', [.. OpenedIds, $"{id}"]));
         NetworkController.Instance?.doRequest("openWonChest", "chests/open", new() { ["id"] = $"{id}" });
     }
-
-    private static bool IsChest(CharacterItemData item) => item.slottype == "chest_open";
 
     private static IEnumerable<CharacterItemData> ToRewards(WonChest chest)
     {

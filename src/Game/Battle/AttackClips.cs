@@ -9,6 +9,7 @@ public static class AttackClips
     private const float ArmReach = 1.5f;
 
     /// <summary>By the attack's animation, such as "hit_kick".</summary>
-    public static IReadOnlyDictionary<string, Strike> Strikes { get; } = Config.attacks.ToDictionary(attack => attack.Key,
-        attack => new Strike(attack.Value.hitsCount, Math.Max(0, attack.Value.distance - ArmReach) * 100));
+    public static IReadOnlyDictionary<string, Strike> Strikes { get; } = Config.attacks.ToDictionary(
+        static attack => attack.Key,
+        static attack => new Strike(attack.Value.hitsCount, Math.Max(0, attack.Value.distance - ArmReach) * 100));
 }

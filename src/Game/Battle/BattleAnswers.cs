@@ -33,8 +33,10 @@ internal static class BattleAnswers
                 ItemScreen.Reveal(weakening, "Opponent weaking", "Award", statSpendDescr: "Spent");
         },
         // The next two are revealed by their screens, before the fight goes on.
-        ["adsAttemptData"] = static answer => ItemScreen.CollectAllAwards(answer.Read<AdsAttemptData>(), "Boss battle ads attempt", "Award", showScreens: false),
-        ["onResurrectBuy"] = static answer => ItemScreen.CollectAllAwards(answer.Read<ResurrectBuyData>(), "Buy reanimator", "", showScreens: false),
+        ["adsAttemptData"] = static answer =>
+            ItemScreen.CollectAllAwards(answer.Read<AdsAttemptData>(), "Boss battle ads attempt", "Award", showScreens: false),
+        ["onResurrectBuy"] = static answer =>
+            ItemScreen.CollectAllAwards(answer.Read<ResurrectBuyData>(), "Buy reanimator", statDescr: "", showScreens: false),
     };
 
     private static void StartBattle(string document)

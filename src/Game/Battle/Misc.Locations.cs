@@ -13,9 +13,9 @@ public static class MiscLocations
         public static void ShowLocation(Node picture, string? location)
         {
             var name = Misc.UppercaseFirst(location ?? "");
-            var drawing = Array.Find([$"backgrounds/{name}_bg", $"backgrounds/{name}_main_bg"], Assets.Has) ?? "backgrounds/Lab_main_bg";
+            var drawing = Array.Find([$"backgrounds/{name}_bg", $"backgrounds/{name}_main_bg"], Assets.Has);
             picture.DestroyChildren();
-            new Node("place", picture).Add(new Model { Drawing = drawing });
+            new Node("place", picture).Add(new Model { Drawing = drawing ?? "backgrounds/Lab_main_bg" });
         }
     }
 }

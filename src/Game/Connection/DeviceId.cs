@@ -30,7 +30,8 @@ internal static class DeviceId
 
     public static string Get()
     {
-        var (id, copy) = (Read(FileName), Read(CopyFileName));
+        var id = Read(FileName);
+        var copy = Read(CopyFileName);
         // A damaged file reads as "", or as the beginning of the id.
         if (id != copy && copy.StartsWith(id, StringComparison.Ordinal))
         {

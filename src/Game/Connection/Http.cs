@@ -34,7 +34,8 @@ internal static class Http
     /// come from the game's server, and null if the server can't be reached, which means that it hasn't seen the request.
     /// </summary>
     /// <param name="idempotencyKey">See <see cref="RequestData.IdempotencyKey"/>; "" for none.</param>
-    public static async Task<string?> Request(string url, IEnumerable<KeyValuePair<string, string>>? form = null, string idempotencyKey = "")
+    public static async Task<string?> Request(
+        string url, IEnumerable<KeyValuePair<string, string>>? form = null, string idempotencyKey = "")
     {
         using var silence = new CancellationTokenSource(SilenceTimeout, Clock);
         try
@@ -144,7 +145,8 @@ internal static class Http
     }
 
     /// <summary>Sends a request without automatic repetitions, and returns as soon as the answer's headers are there.</summary>
-    private static async Task<HttpResponseMessage> Send(string url, CancellationToken end, IEnumerable<KeyValuePair<string, string>>? form = null, string idempotencyKey = "")
+    private static async Task<HttpResponseMessage> Send(
+        string url, CancellationToken end, IEnumerable<KeyValuePair<string, string>>? form = null, string idempotencyKey = "")
     {
         using var request = new HttpRequestMessage(form == null ? HttpMethod.Get : HttpMethod.Post, url);
         // Without a body, the handler would repeat the request up to three times when a connection closes early. The first one
@@ -155,7 +157,8 @@ internal static class Http
         return await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, end);
     }
 
-    private static bool IsTransferError(Exception error) => error is HttpRequestException or IOException or OperationCanceledException;
+    private static bool IsTransferError(Exception error) =>
+        error is HttpRequestException or IOException or OperationCanceledException;
 
     private static async Task<string> ReadText(HttpResponseMessage answer, CancellationTokenSource silence)
     {
@@ -169,7 +172,8 @@ internal static class Http
         return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length).TrimStart('\uFEFF');
     }
 
-    private static async Task WriteFile(HttpResponseMessage answer, CancellationTokenSource silence, string path, Action<ulong>? progress)
+    private static async Task WriteFile(
+        HttpResponseMessage answer, CancellationTokenSource silence, string path, Action<ulong>? progress)
     {
         using var file = File.Create(path);
         await foreach (var piece in ReadParts(answer, silence))
@@ -185,7 +189,8 @@ internal static class Http
     }
 
     /// <summary>Yields the body as it arrives. The timeout starts anew with each part, so a large file may take longer.</summary>
-    private static async IAsyncEnumerable<ReadOnlyMemory<byte>> ReadParts(HttpResponseMessage answer, CancellationTokenSource silence)
+    private static async IAsyncEnumerable<ReadOnlyMemory<byte>> ReadParts(
+        HttpResponseMessage answer, CancellationTokenSource silence)
     {
         await using var body = await answer.Content.ReadAsStreamAsync(silence.Token).ConfigureAwait(false);
         var buffer = new byte[64 * 1024];
@@ -204,8 +209,9 @@ internal static class Http
     {
         var unreachable = error switch
         {
-            HttpRequestException failed => failed.HttpRequestError is HttpRequestError.ConnectionError
-                or HttpRequestError.NameResolutionError or HttpRequestError.SecureConnectionError or HttpRequestError.ProxyTunnelError,
+            HttpRequestException failed => failed.HttpRequestError
+                is HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError
+                or HttpRequestError.SecureConnectionError or HttpRequestError.ProxyTunnelError,
             // The connection timed out before SilenceTimeout.
             OperationCanceledException => !silence.IsCancellationRequested,
             _ => false,

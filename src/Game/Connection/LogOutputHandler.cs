@@ -48,7 +48,7 @@ public class LogOutputHandler : DontDestroyMono<LogOutputHandler>
         hangupCoroutine = Run(async steps =>
         {
             await steps.RealSeconds(waitTime);
-            sendLogsToServer(true);
+            sendLogsToServer(hLogs: true);
             stopOnHangupLogs();
         });
     }
@@ -82,6 +82,6 @@ public class LogOutputHandler : DontDestroyMono<LogOutputHandler>
         if (type != LogKind.Exception || NetworkController.CurrentAnswer == RequestName || record == lastCrash)
             return;
         lastCrash = record;
-        sendLogsToServer(false);
+        sendLogsToServer(hLogs: false);
     }
 }

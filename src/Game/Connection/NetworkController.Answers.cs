@@ -102,16 +102,24 @@ public partial class NetworkController
     {
         // Without a session this part of the address is empty, and the server answers that a login is needed.
         var session = LocalStorageController.getSessionId();
-        if (!request.IsBackground)
-            ScreenLock.Set(++awaitedAnswers > 0);
+        var url = $"{Const.SERVER_URL}/{session}/{request.rqUrl}";
         // The player repeats a request that the server may have carried out already. With the same key it isn't carried out
         // twice.
         if (lostRequest?.Content == request.Content)
             request.IdempotencyKey = lostRequest.IdempotencyKey;
+
         var changesBefore = endedChanges;
-        var text = await steps.WaitFor(Http.Request($"{Const.SERVER_URL}/{session}/{request.rqUrl}", request.postData, request.IdempotencyKey));
         if (!request.IsBackground)
-            ScreenLock.Set(--awaitedAnswers > 0 || (isLoginAwaited && IsLoggingIn));
+        {
+            awaitedAnswers++;
+            ScreenLock.Set(true);
+        }
+        var text = await steps.WaitFor(Http.Request(url, request.postData, request.IdempotencyKey));
+        if (!request.IsBackground)
+        {
+            awaitedAnswers--;
+            ScreenLock.Set(awaitedAnswers > 0 || (isLoginAwaited && IsLoggingIn));
+        }
         if (text == null)
         {
             WaitDisconnect(repeat, request.Key);
@@ -124,24 +132,37 @@ public partial class NetworkController
         }
         if (!request.IsBackground)
         {
-            // Requests of a screen that is loading only read data, so their loss doesn't matter.
+            // Requests of a screen that is loading only read data.
             if (request.Screen == null)
                 endedChanges++;
-            if (text == "")
-                isProfileOutdated |= request.Screen == null;
-            else
-                isProfileOutdated &= request.rqUrl != ProfilePath && request.IdempotencyKey != lostRequest?.IdempotencyKey;
-            lostRequest = text == "" ? request : null;
+            RecordLoss(request, isLost: text == "");
         }
+
         // Another request has led to a new session meanwhile, so no further login is needed.
-        if (LocalStorageController.getSessionId() is { Length: > 0 } current && current != session
-            && Json.Read<ErrorData>(text) is { error: SessionEnded })
+        var hasNewSession = LocalStorageController.getSessionId() is { Length: > 0 } current && current != session;
+        if (hasNewSession && Json.Read<ErrorData>(text) is { error: SessionEnded })
         {
             repeat();
             return null;
         }
         Log.Info($"Received: {request.rqName}, {text.Length} characters");
         return text;
+    }
+
+    /// <summary>Updates <see cref="lostRequest"/> and <see cref="isProfileOutdated"/> after a request of the player.</summary>
+    private void RecordLoss(RequestData request, bool isLost)
+    {
+        if (isLost)
+        {
+            // Requests of a screen that is loading only read data, so their loss doesn't matter.
+            isProfileOutdated |= request.Screen == null;
+            lostRequest = request;
+            return;
+        }
+        var isRepetition = request.IdempotencyKey == lostRequest?.IdempotencyKey;
+        if (isRepetition || request.rqUrl == ProfilePath)
+            isProfileOutdated = false;
+        lostRequest = null;
     }
 
     private static void AnnounceRefusal(RequestData request, int error = 0) =>
@@ -159,7 +180,8 @@ public partial class NetworkController
     /// <summary>
     /// Whether the answer is a profile. Anything else would be taken for the profile of a new player, who has no hero yet.
     /// </summary>
-    private static bool HasHero(string text) => Json.ReadTree(text)?["profile"] is JsonObject profile && profile["skin"]?.GetValueKind() == JsonValueKind.String;
+    private static bool HasHero(string text) =>
+        Json.ReadTree(text)?["profile"] is JsonObject profile && profile["skin"]?.GetValueKind() == JsonValueKind.String;
 
     private static void Announce(string name, string text, Dictionary<string, string>? sendData = null) =>
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = name, dataBuffer = text, sendData = sendData });

@@ -12,7 +12,6 @@ public partial class NetworkController
     /// <param name="prfId">The opponent's player id, 0 if the opponent isn't a player.</param>
     public void getBattleData(string gameType, string gameId, int prfId)
     {
-        var path = "battle/" + gameType + (AppSettings.global.battle_modes.getMode(gameType) == "interactive" ? "_init" : "");
         // Kept so that the player can repeat the fight.
         var session = LocalStorageController.session;
         session.Set("gameType", gameType);
@@ -26,8 +25,9 @@ public partial class NetworkController
             form["key"] = gameId;
         if (prfId > 0)
             form["id"] = prfId.ToString(CultureInfo.InvariantCulture);
-        var request = new RequestData("battleData", path, form, false, null, null);
-        FetchBattle(request);
+        var isInteractive = AppSettings.global.battle_modes.getMode(gameType) == "interactive";
+        var path = isInteractive ? $"battle/{gameType}_init" : $"battle/{gameType}";
+        FetchBattle(new RequestData("battleData", path, form, solidLoader: false, sendData: null, spendResources: null));
     }
 
     private void FetchBattle(RequestData request)
@@ -61,7 +61,9 @@ public partial class NetworkController
             return;
         }
         else
+        {
             LocalStorageController.setBattleData(text);
+        }
         Announce(request.rqName, text);
     }
 }

@@ -41,11 +41,13 @@ public partial class NetworkController
         });
 
     /// <summary>False for what a server in trouble sends instead of a file: a word, a number or an error record.</summary>
-    private static bool IsFile(string? text) => Json.ReadTree(text) is JsonObject or JsonArray && Json.Read<ErrorData>(text) is not { error: not 0 };
+    private static bool IsFile(string? text) =>
+        Json.ReadTree(text) is JsonObject or JsonArray && Json.Read<ErrorData>(text) is not { error: not 0 };
 
     /// <summary>Downloads any file, and tries again until it succeeds.</summary>
     /// <param name="progressAction">Gets the number of bytes received so far.</param>
-    public void DownloadFileRetry(string path, string url, Action? completeAction, Action<ulong>? progressAction, int countRetry = 0) =>
+    public void DownloadFileRetry(
+        string path, string url, Action? completeAction, Action<ulong>? progressAction, int countRetry = 0) =>
         Run(async steps =>
         {
             for (; ; countRetry++)

@@ -32,7 +32,8 @@ public partial class NetworkController
                 screens?.GetPopup(PopupType.DUEL)?.closePopup();
                 break;
             case 1001:
-                screens?.Open(PopupType.ENERGY, new EnergyOpenData { dataBuffer = errorData.value ?? "", sender = nameof(NetworkController) });
+                var energy = new EnergyOpenData { dataBuffer = errorData.value ?? "", sender = nameof(NetworkController) };
+                screens?.Open(PopupType.ENERGY, energy);
                 Node.Get<MainController>()?.checkNewOffers("energy");
                 break;
             case 1002:

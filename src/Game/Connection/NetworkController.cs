@@ -30,7 +30,8 @@ public partial class NetworkController : Component
     /// <param name="spendResources">
     /// Price of the request. If the player can't pay, a screen opens to buy the missing resources.
     /// </param>
-    public void doRequest(string rqName, string rqUrl, Dictionary<string, string>? postData = null, bool solidLoader = false,
+    public void doRequest(
+        string rqName, string rqUrl, Dictionary<string, string>? postData = null, bool solidLoader = false,
         Dictionary<string, string>? sendData = null, BuyResourcesData? spendResources = null)
     {
         // If the result of the last purchase is still being animated, this tap only shows it, so that the player doesn't pay
@@ -48,10 +49,15 @@ public partial class NetworkController : Component
     /// Name of the state that the request reports, such as "music"; null if it reports none. If the request has to be sent again,
     /// only the latest state is sent.
     /// </param>
-    public void DoBackgroundRequest(string rqName, string rqUrl, Dictionary<string, string>? postData = null, string? subject = null,
+    public void DoBackgroundRequest(
+        string rqName, string rqUrl, Dictionary<string, string>? postData = null, string? subject = null,
         Dictionary<string, string>? sendData = null)
     {
-        var request = new RequestData(rqName, rqUrl, postData, false, sendData, null) { IsBackground = true, Subject = subject };
+        var request = new RequestData(rqName, rqUrl, postData, solidLoader: false, sendData, spendResources: null)
+        {
+            IsBackground = true,
+            Subject = subject,
+        };
         if (subject != null)
             latestStates[request.Key!] = request;
         Do(request);
@@ -61,7 +67,8 @@ public partial class NetworkController : Component
     /// Loads the current state of something in the background. If the player's own requests may have changed it before the answer
     /// arrives, the answer is dropped and the state is loaded again. So don't use this for requests that change anything.
     /// </summary>
-    public void ReloadInBackground(string rqName, string rqUrl, Dictionary<string, string>? postData = null, Dictionary<string, string>? sendData = null) =>
+    public void ReloadInBackground(
+        string rqName, string rqUrl, Dictionary<string, string>? postData = null, Dictionary<string, string>? sendData = null) =>
         Do(new RequestData(rqName, rqUrl, postData, false, sendData, null) { IsBackground = true, IsReload = true });
 
     /// <summary>Sends the newest request that the player couldn't pay for.</summary>

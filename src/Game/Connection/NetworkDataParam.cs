@@ -15,7 +15,8 @@ public class NetworkDataParam : ISimpleEventParam
     public Dictionary<string, string>? sendData;
 
     /// <summary>Reads the answer as a record. Throws if that isn't possible, which is an error of the server.</summary>
-    public T Read<T>() where T : class => Json.Read<T>(dataBuffer) ?? throw new FormatException($"the answer to {name} can't be read");
+    public T Read<T>() where T : class =>
+        Json.Read<T>(dataBuffer) ?? throw new FormatException($"the answer to {name} can't be read");
 
     /// <summary>A value from <see cref="sendData"/>. Throws if the sender of the request has left it out.</summary>
     public string SentText(string key) =>

@@ -12,8 +12,9 @@ public class NetworkHandler
     /// </summary>
     private static readonly Dictionary<string, Action<NetworkDataParam>> answers = new[]
     {
-        HeroAnswers.Table, AwardAnswers.Table, GemAnswers.Table, PowerAnswers.Table, BattleAnswers.Table, ModeAnswers.Table, EnergyAnswers.Table, SocialAnswers.Table,
-        ClanAnswers.Table, TournamentAnswers.Table, OfferAnswers.Table, ShopAnswers.Table, WheelAnswers.Table, QuestAnswers.Table, WorkshopAnswers.Table,
+        HeroAnswers.Table, AwardAnswers.Table, GemAnswers.Table, PowerAnswers.Table, BattleAnswers.Table,
+        ModeAnswers.Table, EnergyAnswers.Table, SocialAnswers.Table, ClanAnswers.Table, TournamentAnswers.Table,
+        OfferAnswers.Table, ShopAnswers.Table, WheelAnswers.Table, QuestAnswers.Table, WorkshopAnswers.Table,
     }.SelectMany(static table => table).ToDictionary();
 
     private static readonly char[] digits = [.. "0123456789"];

@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>
 /// A request with all that is needed to send it again, once there is a connection, a session, or enough to pay for it.
 /// </summary>
-public record RequestData(string rqName, string rqUrl, Dictionary<string, string>? postData, bool solidLoader,
+public record RequestData(
+    string rqName, string rqUrl, Dictionary<string, string>? postData, bool solidLoader,
     Dictionary<string, string>? sendData, BuyResourcesData? spendResources)
 {
     /// <summary>The game sends it by itself, and the player doesn't wait for the answer.</summary>
@@ -27,7 +28,7 @@ public record RequestData(string rqName, string rqUrl, Dictionary<string, string
     /// Of waiting requests with equal keys only one is sent. Otherwise requests that are made every few seconds would pile up
     /// while there is no connection. Null for the player's own requests, which are all sent.
     /// </summary>
-    internal string? Key => IsBackground ? Subject != null ? $"{rqUrl} {Subject}" : Content : null;
+    internal string? Key => !IsBackground ? null : Subject != null ? $"{rqUrl} {Subject}" : Content;
 
     /// <summary>Path and form, as the server gets them.</summary>
     internal string Content => $"{rqUrl} {string.Join(' ', postData ?? [])}";

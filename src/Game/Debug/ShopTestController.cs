@@ -17,5 +17,6 @@ public class ShopTestController : Component
 
     protected override void OnStart() => Announce(PopupStates.Show);
 
-    private void Announce(PopupStates state) => EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node });
+    private void Announce(PopupStates state) =>
+        EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node });
 }

@@ -28,6 +28,7 @@ public class EventManager : DontDestroyMono<EventManager>
     public static void TriggerEvent(string eventName, ISimpleEventParam? payload = null)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(Instance.eventDictionary.GetValueOrDefault(eventName)))
+        {
             try
             {
                 listener(payload);
@@ -36,6 +37,7 @@ public class EventManager : DontDestroyMono<EventManager>
             {
                 Log.Exception(error);
             }
+        }
     }
 }
 

@@ -9,11 +9,12 @@ public static class Listening
     extension(Component listener)
     {
         /// <summary>Listens to an event by its name, and gets the record that belongs to it.</summary>
-        public void Listen<T>(string eventName, Action<T> action) where T : ISimpleEventParam => listener.Listen(eventName, payload =>
-        {
-            if (payload is T record)
-                action(record);
-        });
+        public void Listen<T>(string eventName, Action<T> action) where T : ISimpleEventParam =>
+            listener.Listen(eventName, payload =>
+            {
+                if (payload is T record)
+                    action(record);
+            });
 
         /// <summary>Listens to an event by its name, with any record or none.</summary>
         public void Listen(string eventName, Action<ISimpleEventParam?> action)
@@ -39,20 +40,22 @@ public static class Listening
         }
 
         /// <summary>Listens to the answers to requests of this name.</summary>
-        public void ListenToAnswer(string requestName, Action<NetworkDataParam> action) => listener.Listen<NetworkDataParam>("onDataReceived", answer =>
-        {
-            if (answer.name == requestName)
-                action(answer);
-        });
+        public void ListenToAnswer(string requestName, Action<NetworkDataParam> action) =>
+            listener.Listen<NetworkDataParam>("onDataReceived", answer =>
+            {
+                if (answer.name == requestName)
+                    action(answer);
+            });
 
         /// <summary>
         /// Listens to refusals of requests of this name, with the server's error code: see
         /// <see cref="RequestRefusedEventParam"/>.
         /// </summary>
-        public void ListenToRefusal(string requestName, Action<int> action) => listener.Listen<RequestRefusedEventParam>("onRequestRefused", refused =>
-        {
-            if (refused.name == requestName)
-                action(refused.error);
-        });
+        public void ListenToRefusal(string requestName, Action<int> action) =>
+            listener.Listen<RequestRefusedEventParam>("onRequestRefused", refused =>
+            {
+                if (refused.name == requestName)
+                    action(refused.error);
+            });
     }
 }

@@ -135,7 +135,8 @@ public class CharDialog : Popup
     private void Write(string text)
     {
         fullText = text;
-        (style, area) = (dialogText.Style, ((dialogText.Node.Top ?? 0).Value, 0, dialogText.Node.Height));
+        style = dialogText.Style;
+        area = (Top: (dialogText.Node.Top ?? 0).Value, Width: 0, dialogText.Node.Height);
         writtenLetters = 0;
         dialogText.Text = "";
         BreakLines();
@@ -151,7 +152,13 @@ public class CharDialog : Popup
         area.Width = dialogText.Node.Width;
         var layout = TextLayout.Create(fullText, style, area.Width, area.Height);
         lines = string.Join('\n', layout.Lines);
-        dialogText.Style = style with { Size = layout.FontSize, MinSize = layout.FontSize, Wrap = false, Vertical = TextVerticalAlign.Top };
+        dialogText.Style = style with
+        {
+            Size = layout.FontSize,
+            MinSize = layout.FontSize,
+            Wrap = false,
+            Vertical = TextVerticalAlign.Top,
+        };
         dialogText.Node.Top = area.Top + (area.Height - layout.Height) / 2;
         dialogText.Text = "";
         Show(isWritten ? lines.Length : Math.Min((int)writtenLetters, lines.Length));

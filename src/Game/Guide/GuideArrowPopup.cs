@@ -52,7 +52,8 @@ public class GuideArrowPopup : Popup
         copy = target.Copy(backgroundArrow.Node);
         copy.Name = "GuideButton";
         copiedNodes = [.. Pair(target, copy)];
-        (copy.Left, copy.Right, copy.Top, copy.Bottom) = (null, null, null, null);
+        copy.Left = copy.Right = copy.Top = copy.Bottom = null;
+
         var shown = copy.FindBelow<Button>()!;
         shown.Click.ReplaceAll(() =>
         {
@@ -92,7 +93,8 @@ public class GuideArrowPopup : Popup
     /// </summary>
     private void UpdateCopy()
     {
-        var (from, to) = (target!, copy!);
+        var from = target!;
+        var to = copy!;
         if (to.Width != from.Width)
             to.Width = from.Width;
         if (to.Height != from.Height)

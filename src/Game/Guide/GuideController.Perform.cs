@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Carries out a step that has started: opens a dialog, a hand or another screen.</summary>
 public partial class GuideController
 {
-    public void showIntro(string layout) => Open(PopupType.INTRO, new IntroOpenData(layout), null);
+    public void showIntro(string layout) => Open(PopupType.INTRO, new IntroOpenData(layout), caller: null);
 
     public void showDialog(SettingsGuideItem item, ConfigPopup? parentPopupData) =>
         Open(PopupType.GUIDE_DIALOG, new GuideDialogOpenData(item, parentPopupData), parentPopupData);

@@ -27,11 +27,23 @@ public partial class GuideController
 
     private static SettingsStore Session => LocalStorageController.session;
 
-    private static int CurrentId { get => Settings.GetInt("Guide_CurrentId"); set => Settings.Set("Guide_CurrentId", value); }
+    private static int CurrentId
+    {
+        get => Settings.GetInt("Guide_CurrentId");
+        set => Settings.Set("Guide_CurrentId", value);
+    }
 
-    private static int CurrentSeqId { get => Session.GetInt("Guide_CurrentSeqId"); set => Session.Set("Guide_CurrentSeqId", value); }
+    private static int CurrentSeqId
+    {
+        get => Session.GetInt("Guide_CurrentSeqId");
+        set => Session.Set("Guide_CurrentSeqId", value);
+    }
 
-    private static int NextSeqId { get => Session.GetInt("Guide_NextSeqId"); set => Session.Set("Guide_NextSeqId", value); }
+    private static int NextSeqId
+    {
+        get => Session.GetInt("Guide_NextSeqId");
+        set => Session.Set("Guide_NextSeqId", value);
+    }
 
     private static string[] DoneIds => Settings.GetText(DoneKey).Split(',', StringSplitOptions.RemoveEmptyEntries);
 
@@ -63,7 +75,11 @@ public partial class GuideController
         else if (DoneIds.Length == 0)
         {
             var pairs = OldIds.Split(',');
-            SaveProgress(Settings.GetText("Guide_Done").Split(',').SelectMany(id => pairs.Where(pair => pair.StartsWith(id + ":"))).Select(pair => pair.Split(':')[1]), changed: true);
+            var doneIds = from oldId in Settings.GetText("Guide_Done").Split(',')
+                          from pair in pairs
+                          where pair.StartsWith(oldId + ":")
+                          select pair.Split(':')[1];
+            SaveProgress(doneIds, changed: true);
         }
         if (DoneIds.Length > 0)
         {
@@ -92,7 +108,8 @@ public partial class GuideController
         if (Settings.GetInt(ChangedKey) == 0 || DoneIds.Length == 0)
             return;
         sentProgress = Settings.GetText(DoneKey);
-        NetworkController.Instance?.DoBackgroundRequest("setGuide", "main/set_intro", new() { ["new"] = "1", ["value"] = sentProgress });
+        Dictionary<string, string> form = new() { ["new"] = "1", ["value"] = sentProgress };
+        NetworkController.Instance?.DoBackgroundRequest("setGuide", "main/set_intro", form);
     }
 
     /// <summary>Starts the whole guide anew, for a new hero.</summary>
@@ -119,7 +136,7 @@ public partial class GuideController
 
     private static void LeaveSequence()
     {
-        (CurrentId, NextSeqId) = (0, 0);
+        CurrentId = NextSeqId = 0;
         Settings.Set("Guide_BreakSeqId", 0);
     }
 

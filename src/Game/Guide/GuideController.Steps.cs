@@ -37,15 +37,24 @@ public partial class GuideController
     public SettingsGuideItem? getGuideItemByTrigger(string trigger, string value)
     {
         var level = AppData.profileData.profile.level;
-        return Steps.FirstOrDefault(step => step.trigger == trigger && (step.value.Length == 0 || step.value == value)
-            && step.min_level <= level && (step.max_level == 0 || level <= step.max_level)
-            && !isGuideDone(step) && !unreachableSequences.Contains(step.id) && !stepsDone.Contains(Key(step)) && HasAllScreens(step));
+        return Steps.FirstOrDefault(step => Fits(step) && IsForLevel(step) && !IsOver(step) && HasAllScreens(step));
+
+        bool Fits(SettingsGuideItem step) => step.trigger == trigger && (step.value.Length == 0 || step.value == value);
+
+        bool IsForLevel(SettingsGuideItem step) => step.min_level <= level && (step.max_level == 0 || level <= step.max_level);
+
+        bool IsOver(SettingsGuideItem step) =>
+            isGuideDone(step) || unreachableSequences.Contains(step.id) || stepsDone.Contains(Key(step));
     }
 
     /// <summary>Whether all screens of the sequence exist. Otherwise it isn't started.</summary>
-    private static bool HasAllScreens(SettingsGuideItem first) =>
-        Steps.Where(step => step.id == first.id && step.seq_id > first.seq_id)
-            .All(static step => !Enum.TryParse<PopupType>(step.parent_popup, ignoreCase: true, out var screen) || Screens.Has(screen));
+    private static bool HasAllScreens(SettingsGuideItem first)
+    {
+        return Steps.Where(step => step.id == first.id && step.seq_id > first.seq_id).All(HasScreen);
+
+        static bool HasScreen(SettingsGuideItem step) =>
+            !Enum.TryParse<PopupType>(step.parent_popup, ignoreCase: true, out var screen) || Screens.Has(screen);
+    }
 }
 
 public class GuideDialogOpenData(SettingsGuideItem settings, ConfigPopup? parentPopupData) : OpenDataPopup

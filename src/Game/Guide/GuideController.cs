@@ -36,7 +36,8 @@ public partial class GuideController : Component
 
     private static PopupManager Screens => PopupManager.Instance;
 
-    private bool IsStepRunning => CurrentSeqId > 0 && stepScreen is { } entry && Screens.GetDataPopups(entry.Config.popupType).Contains(entry);
+    private bool IsStepRunning =>
+        CurrentSeqId > 0 && stepScreen is { } entry && Screens.GetDataPopups(entry.Config.popupType).Contains(entry);
 
     /// <summary>
     /// Starts the step with this sequence id and number, or without them the first one that fits the trigger. Does nothing if
@@ -61,7 +62,9 @@ public partial class GuideController : Component
         if (CurrentSeqId > 0 && !IsStepRunning)
             setGuideDone();
 
-        var step = id > 0 && seq_id > 0 ? getGuideItemById(id, seq_id) : trigger.Length > 0 ? getGuideItemByTrigger(trigger, value) : null;
+        var step = id > 0 && seq_id > 0 ? getGuideItemById(id, seq_id)
+            : trigger.Length > 0 ? getGuideItemByTrigger(trigger, value)
+            : null;
         if (step == null)
         {
             LogDebug("Guide step not found");
@@ -75,10 +78,9 @@ public partial class GuideController : Component
     /// <summary>Starts the next step of the running sequence. Returns false if there is none.</summary>
     public bool doNextGuideStep(ConfigPopup? parentPopupData)
     {
-        var (id, next) = (CurrentId, NextSeqId);
-        if (id <= 0 || next <= 0)
+        if (CurrentId <= 0 || NextSeqId <= 0)
             return false;
-        doGuide(parentPopupData, "", "", id, next);
+        doGuide(parentPopupData, trigger: "", id: CurrentId, seq_id: NextSeqId);
         return true;
     }
 
@@ -91,13 +93,7 @@ public partial class GuideController : Component
                 setSequenceDone(step.id);
             Report(step, "Finish");
             if (step.stat_step_id > 0)
-            {
-                if (step.stat_state == "start")
-                    StatDevToDev.TutorialStep(TutorialStart);
-                StatDevToDev.TutorialStep(step.stat_step_id);
-                if (step.stat_state == "finish")
-                    StatDevToDev.TutorialStep(TutorialEnd);
-            }
+                ReportTutorial(step);
         }
         CurrentSeqId = 0;
         stepScreen = null;
@@ -175,7 +171,9 @@ public partial class GuideController : Component
 
     private void Start(SettingsGuideItem step, ConfigPopup? caller)
     {
-        (CurrentId, CurrentSeqId, NextSeqId) = (step.id, step.seq_id, step.next_seq_id);
+        CurrentId = step.id;
+        CurrentSeqId = step.seq_id;
+        NextSeqId = step.next_seq_id;
         if (step.break_seq_id > 0)
             Settings.Set("Guide_BreakSeqId", step.break_seq_id);
         stepsDone.Add(Key(step));
@@ -197,6 +195,15 @@ public partial class GuideController : Component
     {
         if (step.stat_descr.Length > 0)
             StatDevToDev.CustomEvent($"{step.stat_descr} (id: {step.id}, seq_id: {step.seq_id})", state);
+    }
+
+    private static void ReportTutorial(SettingsGuideItem step)
+    {
+        if (step.stat_state == "start")
+            StatDevToDev.TutorialStep(TutorialStart);
+        StatDevToDev.TutorialStep(step.stat_step_id);
+        if (step.stat_state == "finish")
+            StatDevToDev.TutorialStep(TutorialEnd);
     }
 
     private static string Key(SettingsGuideItem step) => $"{step.id}_{step.seq_id}";

@@ -52,14 +52,22 @@ public static class GuideTargets
     public static bool IsKnown(string path) => buttons.ContainsKey(path) || guidedScreens.ContainsKey(path.Split(',')[0]);
 
     /// <summary>The button of this path; null if the player can't see it.</summary>
-    public static Node? FindButton(string path) =>
-        buttons.TryGetValue(path, out var target) && FindScreen(target.Screen) is { } screen
-        && screen.Node.Find(target.Button) is { } button && IsVisible(screen, button) ? button : null;
+    public static Node? FindButton(string path)
+    {
+        if (!buttons.TryGetValue(path, out var target) || FindScreen(target.Screen) is not { } screen)
+            return null;
+        var button = screen.Node.Find(target.Button);
+        return button != null && IsVisible(screen, button) ? button : null;
+    }
 
     /// <summary>The open screen that carries out the step itself; null if there is none.</summary>
-    public static Popup? FindGuidedScreen(string path) =>
-        guidedScreens.TryGetValue(path.Split(',')[0], out var kind) && FindScreen(kind) is { } screen
-        && screen is IGuidedScreen && IsVisible(screen, screen.Node) ? screen : null;
+    public static Popup? FindGuidedScreen(string path)
+    {
+        if (!guidedScreens.TryGetValue(path.Split(',')[0], out var kind))
+            return null;
+        var screen = FindScreen(kind);
+        return screen is IGuidedScreen && IsVisible(screen, screen.Node) ? screen : null;
+    }
 
     private static Popup? FindScreen(PopupType kind)
     {

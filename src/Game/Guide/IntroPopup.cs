@@ -30,7 +30,9 @@ public class IntroPopup : Popup
         }
         introPopup.Name = "IntroPopup_" + name;
         // The comic shows the player's own hero.
-        introPopup.Find("Hero")?.Add(new Model { Drawing = "models/" + AppData.profileData.profile.skin }).Node.Get<Animator>()?.Trigger("victory");
+        var hero = introPopup.Find("Hero");
+        hero?.Add(new Model { Drawing = "models/" + AppData.profileData.profile.skin });
+        hero?.Get<Animator>()?.Trigger("victory");
         Announce(PopupStates.Show);
         CompleteLoad();
     }

@@ -58,7 +58,8 @@ public partial class Character
     public static bool IsWalkingPet(string key)
     {
         var path = "models/pets/" + key;
-        return Assets.Has(path) && Assets.Drawing(path)?.Root.Pieces is [Part { Data: var data }] && data.GetValueOrDefault("move") == "ground";
+        var drawing = Assets.Has(path) ? Assets.Drawing(path) : null;
+        return drawing?.Root.Pieces is [Part { Data: var data }] && data.GetValueOrDefault("move") == "ground";
     }
 
     public void removePet()
@@ -83,7 +84,8 @@ public partial class Character
         anchorNode.DestroyChildren();
         var name = getItemName(slotName == "weapon2" ? "weapon" : slotName, item);
         var worn = name.Length > 0 ? AddressablesUtility.InstantiateGameObjetAsync(anchorNode, name + suffix) : null;
-        if (slotName.StartsWith("weapon") && item is [_, { Length: > 0 } effect, ..] && worn?.Find("magic_slot") is { } magic)
+        var magic = slotName.StartsWith("weapon") ? worn?.Find("magic_slot") : null;
+        if (magic != null && item is [_, { Length: > 0 } effect, ..])
             AddressablesUtility.InstantiateGameObjetAsync(magic, "magic_" + effect);
     }
 
@@ -92,9 +94,11 @@ public partial class Character
         removePet();
         if (petSlotType == PetSlotTypes.none || keys is not [{ Length: > 0 } key, ..])
             return;
-        var (inFight, walks) = (petSlotType == PetSlotTypes.battle, IsWalkingPet(key));
+        var inFight = petSlotType == PetSlotTypes.battle;
+        var walks = IsWalkingPet(key);
         if (slot(inFight ? "pet_slot" : walks ? "pet_slot_ground_UI" : "pet_slot_UI") is not { } anchor)
             return;
+
         pet = AddressablesUtility.InstantiateGameObjetAsync(anchor, key);
         PlacePet();
         if (!inFight)
@@ -122,7 +126,8 @@ public partial class Character
     private string getItemName(string slot, List<string>? item)
     {
         var group = slot is "shield" or "weapon" ? slot : "armor";
-        return skins?.Find(skin => skin.slottype == group) is { keyword.Length: > 0 } worn ? $"{slot}_{worn.keyword}"
-            : item is [var name, ..] ? name : "";
+        if (skins?.Find(skin => skin.slottype == group) is { keyword.Length: > 0 } worn)
+            return $"{slot}_{worn.keyword}";
+        return item is [var name, ..] ? name : "";
     }
 }

@@ -50,11 +50,16 @@ public partial class Character
     /// <summary>Shows a model with its gear below the parent. If it is there already, its animation goes on.</summary>
     /// <param name="scale">1 for the size in which it is drawn; a hero is then 430 units high.</param>
     /// <param name="skins">Worn skins, which replace the look of items.</param>
-    public void DownloadTask(string skin, Node parent, float scale, SlotsData? slotsData,
+    public void DownloadTask(
+        string skin, Node parent, float scale, SlotsData? slotsData,
         PetSlotTypes petSlotType = PetSlotTypes.battle, List<CharacterItemData>? skins = null)
     {
         var isNew = skin != this.skin || parent != this.parent || character is not { Exists: true };
-        (this.skin, this.parent, this.slotsData, this.skins, this.petSlotType) = (skin, parent, slotsData, skins, petSlotType);
+        this.skin = skin;
+        this.parent = parent;
+        this.slotsData = slotsData;
+        this.petSlotType = petSlotType;
+        this.skins = skins;
         if (isNew)
             CreateModel(parent);
         setScale(scale);
@@ -113,12 +118,17 @@ public partial class Character
         character = new Node("character", parent);
         if (Assets.Drawing(path) is { } drawing && drawing.Root.Find("GroundCheck") is { Pivot: var feet })
             (character.PivotX, character.PivotY) = (feet.X / drawing.Width, 1 - feet.Y / drawing.Height);
+
         character.Add(new Model { Drawing = path });
         anim = character.Get<Animator>();
         anim?.Strikes = AttackClips.Strikes;
         groundCheck = slot("GroundCheck");
         if (groundCheck != null && offsetY != 0)
-            (groundCheck.Y, groundCheck.Height) = (groundCheck.Y - offsetY, groundCheck.Height + 2 * offsetY);
+        {
+            groundCheck.Y -= offsetY;
+            groundCheck.Height += 2 * offsetY;
+        }
+
         // Effects of player actions stay upright while the fighter falls and spins.
         if (slot("debuff_slot") is { } middle)
             new Node("player_action_slot", character).Add(new Follower { Target = middle });

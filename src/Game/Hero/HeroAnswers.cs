@@ -15,7 +15,8 @@ internal static class HeroAnswers
         ["characterEnemyData"] = static answer =>
         {
             var hero = answer.Read<CharacterData>();
-            (hero.isMy, hero.gemsData) = (false, new(hero.gems));
+            hero.isMy = false;
+            hero.gemsData = new(hero.gems);
             SendHero(hero);
         },
         ["updateMyPlayerParams"] = static answer =>
@@ -29,48 +30,78 @@ internal static class HeroAnswers
             EventManager.TriggerEvent("updateTopBar", new TopBarEventParam { nick = answer.SentText("nick") });
         },
 
-        ["wearCharacterItem"] = static answer => answer.Send<CharacterWearData>(data => OwnHero.Wear(OwnHero.FindItem(data.idWear = answer.SentNumber("idWear")))),
-        ["clearNewItem"] = static answer => answer.Send<ClearNewItemData>(data => OwnHero.FindItem(data.id = answer.SentNumber("id"))?.is_new = false),
+        ["wearCharacterItem"] = static answer => answer.Send<CharacterWearData>(data =>
+        {
+            data.idWear = answer.SentNumber("idWear");
+            OwnHero.Wear(OwnHero.FindItem(data.idWear));
+        }),
+        ["clearNewItem"] = static answer => answer.Send<ClearNewItemData>(data =>
+        {
+            data.id = answer.SentNumber("id");
+            OwnHero.FindItem(data.id)?.is_new = false;
+        }),
         ["breakItemToParts"] = static answer => answer.Send<BreakToPartsData>(data =>
         {
-            (data.idBreak, data.rarity) = (answer.SentNumber("idBreak"), answer.SentText("rarity"));
+            data.idBreak = answer.SentNumber("idBreak");
+            data.rarity = answer.SentText("rarity");
             OwnHero.RemoveItem(data.idBreak);
-            if (data.part is { } part)
-                ItemScreen.updateValuesFromAwards([new() { type = part.key, value = part.add.ToString() }], "Inventory", "Recycle item");
+            if (data.part is not { } part)
+                return;
+            var award = new CollectedAwardsItem { type = part.key, value = part.add.ToString() };
+            ItemScreen.updateValuesFromAwards([award], "Inventory", "Recycle item");
         }),
         ["rerollNewItem"] = static answer => answer.Send<RerollNewItemData>(data => Reroll(data, answer.SentText("kind"))),
         ["talentUpgrade"] = static answer => SetTalents(answer.Read<PlayerTalentUpgrade>(), answer.SentNumber("id"), "Upgrade"),
-        ["talentsReset"] = static answer => SetTalents(answer.Read<PlayerTalentUpgrade>(), 0, "Reset"),
+        ["talentsReset"] = static answer => SetTalents(answer.Read<PlayerTalentUpgrade>(), id: 0, "Reset"),
         ["buyExtraSlots"] = static answer => answer.Send<BuyExtraSlotsData>(static data =>
         {
-            if (AppData.hero is { } hero)
-                (hero.invent_limit, hero.invent_buy_cnt) = (data.invent_limit, data.invent_buy_cnt);
+            AppData.hero?.invent_limit = data.invent_limit;
+            AppData.hero?.invent_buy_cnt = data.invent_buy_cnt;
             if (data.coins >= 0)
                 AppData.setCoins(data.coins, "Inventory slots", "ExtraSlots");
             if (data.ruby >= 0)
                 AppData.setRuby(data.ruby, "Inventory slots", "ExtraSlots");
         }),
 
-        ["wearSkin"] = static answer => answer.Send<SkinWearData>(data => OwnHero.WearSkin(OwnHero.FindSkin(data.idWear = answer.SentNumber("id")), true)),
+        ["wearSkin"] = static answer => answer.Send<SkinWearData>(data =>
+        {
+            data.idWear = answer.SentNumber("id");
+            OwnHero.WearSkin(OwnHero.FindSkin(data.idWear), isWorn: true);
+        }),
         ["takeoffSkin"] = static answer => answer.Send<SkinUnwearData>(data =>
         {
             data.idUnwear = answer.SentNumber("id");
             if (data.done)
-                OwnHero.WearSkin(OwnHero.FindSkin(data.idUnwear), false);
+                OwnHero.WearSkin(OwnHero.FindSkin(data.idUnwear), isWorn: false);
         }),
-        ["clearNewSkin"] = static answer => answer.Send<ClearNewSkinData>(data => OwnHero.FindSkin(data.id = answer.SentNumber("id"))?.is_new = false),
+        ["clearNewSkin"] = static answer => answer.Send<ClearNewSkinData>(data =>
+        {
+            data.id = answer.SentNumber("id");
+            OwnHero.FindSkin(data.id)?.is_new = false;
+        }),
 
-        ["wearRune"] = static answer => answer.Send<RuneWearData>(static data => OwnHero.Wear(OwnHero.FindRune(data.rune), true)),
+        ["wearRune"] = static answer =>
+            answer.Send<RuneWearData>(static data => OwnHero.Wear(OwnHero.FindRune(data.rune), isWorn: true)),
         ["unwearRune"] = static answer => answer.Send<RuneWearData>(static data =>
         {
             data.unwear = true;
-            OwnHero.Wear(OwnHero.FindRune(data.rune), false);
+            OwnHero.Wear(OwnHero.FindRune(data.rune), isWorn: false);
         }),
-        ["clearNewRune"] = static answer => answer.Send<ClearNewRuneData>(data => OwnHero.FindRune(data.key = answer.SentText("key"))?.is_new = false),
+        ["clearNewRune"] = static answer => answer.Send<ClearNewRuneData>(data =>
+        {
+            data.key = answer.SentText("key");
+            OwnHero.FindRune(data.key)?.is_new = false;
+        }),
 
-        ["hirePet"] = static answer => answer.Send<HirePetPetData>(static data => OwnHero.HirePet(OwnHero.FindPet(data.pet))),
-        ["dismissPet"] = static answer => answer.Send<DismissPetData>(static data => OwnHero.DismissPet(OwnHero.FindPet(data.pet))),
-        ["clearNewPet"] = static answer => answer.Send<ClearNewPetData>(data => OwnHero.FindPet(data.key = answer.SentText("key"))?.is_new = false),
+        ["hirePet"] = static answer =>
+            answer.Send<HirePetPetData>(static data => OwnHero.HirePet(OwnHero.FindPet(data.pet))),
+        ["dismissPet"] = static answer =>
+            answer.Send<DismissPetData>(static data => OwnHero.DismissPet(OwnHero.FindPet(data.pet))),
+        ["clearNewPet"] = static answer => answer.Send<ClearNewPetData>(data =>
+        {
+            data.key = answer.SentText("key");
+            OwnHero.FindPet(data.key)?.is_new = false;
+        }),
     };
 
     /// <summary>used_pts below 0 means that nothing has changed.</summary>

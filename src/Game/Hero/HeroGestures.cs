@@ -27,5 +27,11 @@ public class HeroGestures
     }
 
     /// <summary>Plays the gestures for taps, one after the other.</summary>
-    public void PlayNextTrick(Animator? hero) => hero?.Play(tapClips[tapCount++ % tapClips.Length]);
+    public void PlayNextTrick(Animator? hero)
+    {
+        if (hero == null)
+            return;
+        hero.Play(tapClips[tapCount % tapClips.Length]);
+        tapCount++;
+    }
 }

@@ -35,7 +35,8 @@ public class ItemSelectEventParam : ISimpleEventParam
 }
 
 /// <summary>Opens the choice of what the hero wears in one slot.</summary>
-public class SlotSelectOpenData(SlotSelectOpenData.SlotSelectType slotSelectType, string slotType, CharacterData characterData) : OpenDataPopup
+public class SlotSelectOpenData(
+    SlotSelectOpenData.SlotSelectType slotSelectType, string slotType, CharacterData characterData) : OpenDataPopup
 {
     public enum SlotSelectType { none, item, rune, pet, skin }
 

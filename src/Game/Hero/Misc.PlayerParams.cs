@@ -8,7 +8,8 @@ public static class MiscPlayerParams
         public static CharacterParamsData getPlayerParams()
         {
             var result = new CharacterParamsData { slots = AppData.profileData.player_params.slots };
-            var (attack, health) = (0, 0);
+            var attack = 0;
+            var health = 0;
             foreach (var item in AppData.profileData.items ?? [])
             {
                 if (Misc.getSlotType(item.slottype) == "attack")
@@ -18,8 +19,8 @@ public static class MiscPlayerParams
                 foreach (var stat in item.ext_vars.vars ?? [])
                     result.ext_vars.Add(stat.name, stat.value);
             }
-            result.base_vars.attack = attack + getAttackIncValue(attack, 0);
-            result.base_vars.health = health + getHealthIncValue(health, 0);
+            result.base_vars.attack = attack + getAttackIncValue(attack, percentAttack: 0);
+            result.base_vars.health = health + getHealthIncValue(health, percentHealth: 0);
             foreach (var stat in Fields.Of<CharacterExtVars>())
                 result.ext_vars.Add(stat.Name, (float)stat.Get(AppSettings.extVars.init_vars)!);
             return result;

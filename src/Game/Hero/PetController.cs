@@ -50,6 +50,7 @@ public class PetController : Component
             way.Y = 0;
         anim?.Set("walk", way.X > MinStep ? direction : way.X < -MinStep ? -direction : 0);
         way *= Math.Clamp(catchSpeedKoef, 0, 1);
-        (Node.X, Node.Y) = (Node.X + way.X, Node.Y + way.Y);
+        Node.X += way.X;
+        Node.Y += way.Y;
     }
 }

@@ -103,7 +103,8 @@ public class HintController : Component
             if (hint.Exists)
                 hintController.KeepInside(hint);
         });
-        return hintController.currentHint = hint;
+        hintController.currentHint = hint;
+        return hint;
     }
 
     private static Vector2 TopOf(Node sender) => Misc.getPositionInCanvas(sender) + new Vector2(0, sender.Height / 2);

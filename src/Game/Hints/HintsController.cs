@@ -48,12 +48,22 @@ public class HintsController : Component
         // An element that fills the screen isn't what the toast is about.
         if (Pointer.LastPressed is not { Node: { IsShown: true } tapped } || tapped.Height > screen.Height / 2)
             return;
+
         var (low, high) = Span(tapped);
         // Buttons beside the tapped one may be higher, and should not be covered either.
-        var row = (tapped.FindAbove<Popup>()?.Node ?? tapped).FindAllBelow<Button>().Select(static button => button.Node)
-            .Where(button => button.IsShown && button.Height <= 2 * tapped.Height).Select(Span).Where(other => other.Low < high && other.High > low).ToList();
+        var screenOrTapped = tapped.FindAbove<Popup>()?.Node ?? tapped;
+        var row = screenOrTapped.FindAllBelow<Button>()
+            .Select(static button => button.Node)
+            .Where(button => button.IsShown && button.Height <= 2 * tapped.Height)
+            .Select(Span)
+            .Where(other => other.Low < high && other.High > low)
+            .ToList();
         if (row.Count > 0)
-            (low, high) = (row.Min(static button => button.Low), row.Max(static button => button.High));
+        {
+            low = row.Min(static button => button.Low);
+            high = row.Max(static button => button.High);
+        }
+
         if (low > HeightNeeded)
             Node.Top = screen.Height - low + Gap;
         else

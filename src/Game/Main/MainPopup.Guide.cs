@@ -19,7 +19,10 @@ public partial class MainPopup
             return;
         if (Array.Exists(celebrations, static kind => PopupManager.Instance.GetDataPopup(kind) != null))
             return;
-        var (data, permits, row) = (AppData.profileData, AppSettings.permits, GetPopupConfig());
+
+        var data = AppData.profileData;
+        var permits = AppSettings.permits;
+        var row = GetPopupConfig();
         guide.doGuide(row, "show_intro");
         guide.doNextGuideStep(row);
         if (OwnHero.HasBetterItem)

@@ -10,7 +10,8 @@ public partial class MainPopup
     {
         if (AppData.profileData.top_daily is not { } top)
             return;
-        (top.exp_time, top.win_item) = (topDailyData.exp_time, topDailyData.win_item);
+        top.exp_time = topDailyData.exp_time;
+        top.win_item = topDailyData.win_item;
         UpdateTopDailyButton();
     }
 
@@ -26,11 +27,11 @@ public partial class MainPopup
         UpdateWorkshopTimer();
     }
 
-    public void UpadateJeweleyTimer() =>
-        ShowTimer(jewelryTimer, static jobs => new Countdown(jobs.jewelry_create_exp, jobs.jewelry_start_exp), UpadateJeweleyTimer);
+    public void UpadateJeweleyTimer() => ShowTimer(
+        jewelryTimer, static jobs => new Countdown(jobs.jewelry_create_exp, jobs.jewelry_start_exp), UpadateJeweleyTimer);
 
-    public void UpdateWorkshopTimer() =>
-        ShowTimer(workshopTimer, static jobs => new Countdown(jobs.workshop_create_exp, jobs.workshop_start_exp), UpdateWorkshopTimer);
+    public void UpdateWorkshopTimer() => ShowTimer(
+        workshopTimer, static jobs => new Countdown(jobs.workshop_create_exp, jobs.workshop_start_exp), UpdateWorkshopTimer);
 
     private static void ShowTimer(TimerItem timer, Func<IndicatorsNewData, Countdown> job, Action onFinish)
     {
@@ -47,8 +48,10 @@ public partial class MainPopup
             ShowNews("boss_battle", profile.bbt_id == 0);
         if (profile.level >= AppSettings.permits.lvl_jewelry)
         {
-            var left = data.mine.state == "play" ? new Countdown(data.mine.timeleft, data.mine.exp_start).Left : 0;
-            ShowNews("mine_award", data.mine.state == "fin" || (data.mine.state == "play" && left <= 0), left);
+            var isFighting = data.mine.state == "play";
+            var left = isFighting ? new Countdown(data.mine.timeleft, data.mine.exp_start).Left : 0;
+            var hasAward = data.mine.state == "fin" || (isFighting && left <= 0);
+            ShowNews("mine_award", hasAward, left);
         }
         UpdateTimers();
     }

@@ -73,12 +73,14 @@ public class NewLevelPopup : Popup
         next?.Active = unlock != null;
         if (unlock == null)
             return;
-        var isOpen = unlock.Level == level;
+        var text = unlock.Level == level ? "Popup.NewLevel.Label_open" : "Popup.NewLevel.Label_next";
         nextIcon?.Sprite = Assets.Sprite("sprites/" + unlock.Icon);
-        nextText?.Text = JsonLocalization.Localize(isOpen ? "Popup.NewLevel.Label_open" : "Popup.NewLevel.Label_next", unlock.Level);
+        nextText?.Text = JsonLocalization.Localize(text, unlock.Level);
         nextName?.Text = JsonLocalization.Localize(unlock.Name);
-        if (nextBar != null)
-            Misc.SetFill(nextBar, (level - unlock.PreviousLevel) / (float)Math.Max(1, unlock.Level - unlock.PreviousLevel));
+        if (nextBar == null)
+            return;
+        var levelsNeeded = Math.Max(1, unlock.Level - unlock.PreviousLevel);
+        Misc.SetFill(nextBar, (level - unlock.PreviousLevel) / (float)levelsNeeded);
     }
 
     private static void Report(LevelupData data)

@@ -63,14 +63,21 @@ public class PlayerNamePanel : Component
     private void Show()
     {
         if (userData.nick.Length > 0)
-            Show(userData.nick, userData.level, userData.country, userData.cln_id > 0 ? userData.cln_name : "", userData.cln_icon);
+        {
+            var clan = userData.cln_id > 0 ? userData.cln_name : "";
+            Show(userData.nick, userData.level, userData.country, clan, userData.cln_icon);
+        }
         else if (userListData.nick.Length > 0)
+        {
             Show(userListData.nick, userListData.level, userListData.country, userListData.clan_name, userListData.clan_icon);
+        }
     }
 
     private void Show(string nick, int level, string country, string clan, string icon)
     {
-        (playerName, playerLevel, playerCountry) = (nick, level.ToString(), country);
+        playerName = nick;
+        playerLevel = level.ToString();
+        playerCountry = country;
         showClan = clan.Length > 0;
         if (clan.Length == 0)
             return;

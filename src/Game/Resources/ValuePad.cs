@@ -59,7 +59,8 @@ public class ValuePad : Component
     {
         set
         {
-            var (type, amount) = value.Split(':') is [var first, var second, ..] ? (first, second) : (value, "");
+            var parts = value.Split(':');
+            var type = parts[0];
             (_rarity, _resourceType) = type.Split('_') switch
             {
                 ["gems", var rare] => ("", "gem_default_" + rare),
@@ -69,7 +70,7 @@ public class ValuePad : Component
                 ["keys" or "parts", _] => ("", type),
                 _ => ("", Misc.UppercaseFirst(type)),
             };
-            _value = amount;
+            _value = parts.Length > 1 ? parts[1] : "";
             Show();
         }
     }
@@ -145,8 +146,8 @@ public class ValuePad : Component
     private InfoAward? Explain() => resourceType switch
     {
         "Scroll" or "Scrolls" => rarity.Length > 0 ? Explain<ScrollInfoAward>(rarity.ToLowerInvariant()) : null,
-        "Dust" or "Coins" or "Tokens" or "gorvinium" or "Gorvinium" or "Ruby" or "Crystals" or "Energy" or "Medals" or "Tal_pcs" =>
-            Explain<HintInfoAward>(resourceType.ToLowerInvariant()),
+        "Coins" or "Ruby" or "Crystals" or "gorvinium" or "Gorvinium" or "Dust" or "Tokens" or "Energy" or "Medals"
+            or "Tal_pcs" => Explain<HintInfoAward>(resourceType.ToLowerInvariant()),
         "Event_tokens" => Explain<HintInfoAward>("tokens"),
         "Tour_medals" => Explain<HintInfoAward>("medals"),
         "Tal_pts" or "TalPts" => Explain<HintInfoAward>("talPts"),

@@ -26,7 +26,8 @@ public class CameraImage : Component
     /// <summary>Replaces the model; "" removes it.</summary>
     public void setPrefab(string newPath, float scale = 1)
     {
-        (path, modelScale) = (newPath, scale);
+        path = newPath;
+        modelScale = scale;
         cameraItem?.Destroy();
         cameraItem = null;
         if (path.Length == 0)

@@ -19,8 +19,10 @@ public class LeagueAwards : Component
     public void Show(int coins, int gorvinium, string chestKey)
     {
         chest = chestKey;
-        (coinsBlock.Active, coinsText.Text) = (coins > 0, Misc.AmountText(coins));
-        (gorviniumBlock.Active, gorviniumText.Text) = (gorvinium > 0, Misc.AmountText(gorvinium));
+        coinsBlock.Active = coins > 0;
+        coinsText.Text = Misc.AmountText(coins);
+        gorviniumBlock.Active = gorvinium > 0;
+        gorviniumText.Text = Misc.AmountText(gorvinium);
         chestBlock.Active = chest.Length > 0;
         if (chest.Length > 0 && Misc.GetChestSprite(chest) is { } picture)
             chestImage.Sprite = picture;

@@ -32,7 +32,8 @@ public class LeaguesPopup : Component
 
     protected override void OnStart() => Announce(PopupStates.Show);
 
-    private void Announce(PopupStates state) => EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node });
+    private void Announce(PopupStates state) =>
+        EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node });
 
     private void Show()
     {
@@ -40,7 +41,8 @@ public class LeaguesPopup : Component
         Node? own = null;
         for (var index = 0; index < Leagues.Count; index++)
         {
-            var (row, shown) = (Leagues[index], card.Create<LeagueCard>(cards)!);
+            var row = Leagues[index];
+            var shown = card.Create<LeagueCard>(cards)!;
             shown.Node.Name = $"League_{row.league}";
             // The reward for reaching a league is configured in the league below it.
             shown.Show(row.league, league, Leagues[Math.Max(0, index - 1)], isLast: index == Leagues.Count - 1);
@@ -71,7 +73,9 @@ public class LeagueCard : Component
         title.Text = JsonLocalization.Localize($"Tournament.League_{league}");
         LeagueAwards.ShowBadge(leagueImage, divisionText, league);
         arrow.Active = !isLast;
-        (currentMark.Active, completeMark.Active, awards.Node.Active) = (league == own, own > league, league > own);
+        currentMark.Active = league == own;
+        completeMark.Active = league < own;
+        awards.Node.Active = league > own;
         awards.Show(prize.jump_coins, prize.jump_gorvinium, prize.jump_chest);
     }
 }

@@ -33,6 +33,8 @@ public class ProgressBar : Component
     {
         var share = _maxValue > 0 ? MathF.Min(1, (float)_value / _maxValue) : 1;
         Misc.SetFill(Node, share);
-        Node.Child<Label>("Text")?.Text = showPrc ? Misc.PercentText(MathF.Round(share * 100)) : $"{_value}{valueType}/{_maxValue}{valueType}";
+        Node.Child<Label>("Text")?.Text = showPrc
+            ? Misc.PercentText(MathF.Round(share * 100))
+            : $"{_value}{valueType}/{_maxValue}{valueType}";
     }
 }

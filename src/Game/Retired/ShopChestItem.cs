@@ -31,7 +31,9 @@ public class ShopChestItem : Component
     /// <param name="row">Its price, or the number of videos needed.</param>
     public void updateItem(string chest, SettingsShopChestItem row, ShopData shopData)
     {
-        (chestType, settings, state) = (chest, row, shopData);
+        chestType = chest;
+        settings = row;
+        state = shopData;
         wait = Countdown.FromNow(chest switch
         {
             "advert" => state.advert_exp,

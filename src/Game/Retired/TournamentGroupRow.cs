@@ -18,7 +18,8 @@ public class TournamentGroupRow : Component
 
     public void Init(int ofLeague, int ofPlace)
     {
-        (league, place) = (ofLeague, ofPlace);
+        league = ofLeague;
+        place = ofPlace;
         var leagues = AppSettings.tournament.items;
         var row = leagues.Find(row => row.league == league) ?? new();
         var (coins, gorvinium, chest) = place switch

@@ -28,8 +28,12 @@ public class TournamentPlayerRow : Component
 
     public void Init(int rank, TournamentDataItem player, Action<int>? attack, Action<int>? profile)
     {
-        (data, attackAction, profileAction) = (player, attack, profile);
-        (placeText.Text, nickText.Text, medalsText.Text) = (rank.ToString(), player.nick, player.wins.ToString());
+        data = player;
+        attackAction = attack;
+        profileAction = profile;
+        placeText.Text = rank.ToString();
+        nickText.Text = player.nick;
+        medalsText.Text = player.wins.ToString();
         Misc.setFlag(flagImage, player.country);
         medalImage.Active = attackButton.Active = player.can_play;
     }

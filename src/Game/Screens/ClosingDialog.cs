@@ -37,7 +37,9 @@ public class ClosingDialog : Component
     {
         if (PopupManager.Instance.GetPopup(kind) is { Node.IsShown: true })
             Node.Destroy();
-        else if (PopupScenaData.Instance is { } scene && scene.containers.Exists(static layer => layer.Child("Darkening") is { IsShown: true }))
+        else if (PopupScenaData.Instance?.containers.Exists(IsDarkened) == true)
             dark.Active = false;
+
+        static bool IsDarkened(Node layer) => layer.Child("Darkening") is { IsShown: true };
     }
 }

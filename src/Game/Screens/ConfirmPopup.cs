@@ -18,7 +18,9 @@ public class ConfirmPopup : Popup
             return;
         titleText?.Text = openData.title.Length > 0 ? openData.title : JsonLocalization.Localize("Popup.Confirm.Title");
         descrText?.Text = openData.text;
-        var (coins, ruby) = (openData.priceCoins, openData.priceRuby);
+
+        var coins = openData.priceCoins;
+        var ruby = openData.priceRuby;
         buttonAllow?.Active = coins <= 0 && ruby <= 0;
         buttonPrice?.Active = coins > 0 || ruby > 0;
         if (coins > 0)

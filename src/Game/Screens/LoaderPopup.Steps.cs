@@ -59,8 +59,10 @@ public partial class LoaderPopup
     /// </summary>
     private void EnsureFullScreen(PopupLoadData gone)
     {
-        if (gone.Config is { isFullScreen: true, popupType: not PopupType.MAIN } && !Registry.Stack.Exists(static other => other.Config.isFullScreen))
-            AddDataPopup(PopupType.MAIN, null);
+        if (gone.Config is not { isFullScreen: true, popupType: not PopupType.MAIN })
+            return;
+        if (!Registry.Stack.Exists(static other => other.Config.isFullScreen))
+            AddDataPopup(PopupType.MAIN, openData: null);
     }
 
     private Popup? CreatePopup(PopupLoadData entry)

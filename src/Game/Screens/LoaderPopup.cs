@@ -38,7 +38,11 @@ public partial class LoaderPopup
     /// <summary>The uppermost screen, which gets the Escape key.</summary>
     internal PopupLoadData? Top => Registry.Forced.FirstOrDefault() ?? topScreen ?? fullScreen;
 
-    internal IEnumerable<ConfigPopup> VisibleScreens => Registry.Forced.Append(topScreen).Append(fullScreen).OfType<PopupLoadData>().Select(static entry => entry.Config);
+    internal IEnumerable<ConfigPopup> VisibleScreens => Registry.Forced
+        .Append(topScreen)
+        .Append(fullScreen)
+        .OfType<PopupLoadData>()
+        .Select(static entry => entry.Config);
 
     public bool Has(PopupType kind) => popupConfig.GetConfig(kind) is { } config && Layouts.Find(config.pathResource) != null;
 
@@ -73,7 +77,8 @@ public partial class LoaderPopup
         return entry;
     }
 
-    public void OpenPopup(List<PopupType> kinds) => OpenTogether(() => kinds.ForEach(kind => AddDataPopup(kind, null)));
+    public void OpenPopup(List<PopupType> kinds) =>
+        OpenTogether(() => kinds.ForEach(kind => AddDataPopup(kind, openData: null)));
 
     public void OpenTogether(Action open)
     {
@@ -118,14 +123,18 @@ public partial class LoaderPopup
     public void ClosePopup(PopupLoadData entry, PopupType openType, bool forced)
     {
         // The scene's own screen is never closed.
-        if (entry.IsNotDestroy || (!Registry.Stack.Remove(entry) && !Registry.Forced.Remove(entry)))
+        if (entry.IsNotDestroy)
             return;
+        var wasOpen = Registry.Stack.Remove(entry) || Registry.Forced.Remove(entry);
+        if (!wasOpen)
+            return;
+
         if (entry.Config.isFullScreen && entry.HasAfterLoad && !forced)
             Registry.Closed.Add(entry);
         else
             DestroyPopup(entry);
         if (openType != PopupType.NONE)
-            AddDataPopup(openType, null);
+            AddDataPopup(openType, openData: null);
         EnsureFullScreen(entry);
         CheckLoad();
     }

@@ -119,8 +119,11 @@ public class Popup : Component
             Announce(PopupStates.Show);
     }
 
-    protected void Announce(PopupStates state) =>
-        EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node, isScreen = GetPopupConfig() is not { isFullScreen: false } });
+    protected void Announce(PopupStates state)
+    {
+        var isScreen = GetPopupConfig() is not { isFullScreen: false };
+        EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node, isScreen = isScreen });
+    }
 
     /// <summary>Layouts use it, too: <c>click="Open(SHOP)"</c>.</summary>
     public PopupLoadData? Open(PopupType kind, IOpenDataPopup? openData = null) => popupData?.Loader.OpenPopup(kind, openData);

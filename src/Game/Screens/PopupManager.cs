@@ -22,7 +22,8 @@ public class PopupManager : Component
     internal void Construct(ScriptablePopupConfig config) => loader = new LoaderPopup(this, config);
 
     /// <summary>Takes over a screen that is part of the scene. Each call loads it again; it is never destroyed.</summary>
-    public void OpenFromScena(PopupType kind, Popup? popup, IOpenDataPopup? openData = null) => Loader.LoadFromScena(kind, popup, openData);
+    public void OpenFromScena(PopupType kind, Popup? popup, IOpenDataPopup? openData = null) =>
+        Loader.LoadFromScena(kind, popup, openData);
 
     /// <summary>
     /// Opens a screen. If one of this kind is open already, it only gets the new data, unless the table of screens says that each

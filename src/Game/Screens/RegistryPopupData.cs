@@ -31,23 +31,30 @@ public class RegistryPopupData
 
     public T? GetPopup<T>() where T : Popup => Stack.Find(entry => entry.popup?.GetType() == typeof(T))?.popup as T;
 
-    public List<PopupLoadData> GetDataPopups(PopupType kind) => [.. Stack.Concat(Forced).Where(entry => entry.Config.popupType == kind)];
+    public List<PopupLoadData> GetDataPopups(PopupType kind) =>
+        [.. Stack.Concat(Forced).Where(entry => entry.Config.popupType == kind)];
 
     public List<Popup> GetPopups(PopupType kind) => [.. GetDataPopups(kind).Select(entry => entry.popup).OfType<Popup>()];
 
     /// <summary>The screen, and the dialogs that were opened above it.</summary>
-    internal List<PopupLoadData> WithDialogs(PopupLoadData screen) =>
-        [.. Stack.Take(Stack.IndexOf(screen)).Reverse().TakeWhile(static entry => !entry.Config.isFullScreen)
-            .Where(entry => entry.Config.popupGroupType == screen.Config.popupGroupType).Append(screen)];
+    internal List<PopupLoadData> WithDialogs(PopupLoadData screen) => Stack
+        .Take(Stack.IndexOf(screen))
+        .Reverse()
+        .TakeWhile(static entry => !entry.Config.isFullScreen)
+        .Where(entry => entry.Config.popupGroupType == screen.Config.popupGroupType)
+        .Append(screen)
+        .ToList();
 
     /// <summary>The full-screen screen that should be visible, and the dialog above it, if any.</summary>
     internal (PopupLoadData? FullScreen, PopupLoadData? Top) GetShown()
     {
-        var (full, top) = (GetHighest(fullScreen: true), GetHighest(fullScreen: false));
+        var full = GetHighest(fullScreen: true);
+        var top = GetHighest(fullScreen: false);
         if (full == null || top == null)
             return (full, top);
         var rank = top.Config.popupGroupType.CompareTo(full.Config.popupGroupType);
-        return rank > 0 || (rank == 0 && Stack.IndexOf(top) < Stack.IndexOf(full)) ? (full, top) : (full, null);
+        var isAbove = rank > 0 || (rank == 0 && Stack.IndexOf(top) < Stack.IndexOf(full));
+        return (full, isAbove ? top : null);
     }
 
     /// <summary>
@@ -56,20 +63,26 @@ public class RegistryPopupData
     /// </summary>
     internal PopupLoadData? GetNext(PopupLoadData? fullScreen, PopupLoadData? top)
     {
-        var kept = Stack.FindLast(entry => !entry.IsLoaded && entry.Config.popupRecallType == PopupRecallType.HIDE && entry != fullScreen && entry != top);
-        if (kept != null)
+        if (Stack.FindLast(IsKeptHidden) is { } kept)
             return kept;
         if (top is { IsLoaded: false })
             return top;
         return fullScreen is { IsLoaded: false } ? fullScreen : null;
+
+        bool IsKeptHidden(PopupLoadData entry) =>
+            !entry.IsLoaded && entry.Config.popupRecallType == PopupRecallType.HIDE && entry != fullScreen && entry != top;
     }
 
     private PopupLoadData? GetHighest(bool fullScreen)
     {
         PopupLoadData? highest = null;
         foreach (var entry in Stack)
-            if (entry.Config.isFullScreen == fullScreen && (highest == null || entry.Config.popupGroupType > highest.Config.popupGroupType))
+        {
+            if (entry.Config.isFullScreen != fullScreen)
+                continue;
+            if (highest == null || entry.Config.popupGroupType > highest.Config.popupGroupType)
                 highest = entry;
+        }
         return highest;
     }
 }

@@ -47,7 +47,10 @@ public class AdsManager : DontDestroyMono<AdsManager>
             return;
         }
         nextClick = Time.Real + Const.ADS_DDOS_TIMEOUT;
-        (onFinishAction, sender, adsPlaceHolder, allowAward) = (action, button, placement, false);
+        onFinishAction = action;
+        sender = button;
+        adsPlaceHolder = placement;
+        allowAward = false;
         HandleAdsShowResult(AdsStates.show);
     }
 
@@ -95,7 +98,8 @@ public class AdsManager : DontDestroyMono<AdsManager>
             ShowToast("Err.Ads_closed");
             return;
         }
-        (allowAward, nextClick) = (false, 0);
+        allowAward = false;
+        nextClick = 0;
         if (action != null)
             action();
         else

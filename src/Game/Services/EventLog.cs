@@ -12,6 +12,7 @@ public sealed class EventLog(DataFolder folder, string file)
 
     public void Write(string service, string name, IReadOnlyDictionary<string, object> values)
     {
-        folder.Append(file, JsonSerializer.Serialize(new { time = DateTime.UtcNow, service, name, values }, Readable) + "\n", MaxBytes);
+        var report = new { time = DateTime.UtcNow, service, name, values };
+        folder.Append(file, JsonSerializer.Serialize(report, Readable) + "\n", MaxBytes);
     }
 }

@@ -61,9 +61,9 @@ public partial class FireBase
     {
         foreach (var word in text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
         {
-            var link = word;
-            if (word.StartsWith(Invitation, StringComparison.OrdinalIgnoreCase) && word.IndexOf("&link=", StringComparison.Ordinal) is > 0 and var inner)
-                link = Uri.UnescapeDataString(word[(inner + "&link=".Length)..]);
+            var isInvitation = word.StartsWith(Invitation, StringComparison.OrdinalIgnoreCase);
+            var inner = isInvitation ? word.IndexOf("&link=", StringComparison.Ordinal) : -1;
+            var link = inner > 0 ? Uri.UnescapeDataString(word[(inner + "&link=".Length)..]) : word;
             if (link.StartsWith(DeepLink, StringComparison.OrdinalIgnoreCase) && link.Length > DeepLink.Length)
                 return link;
         }

@@ -25,14 +25,15 @@ public partial class FireBase
     /// <param name="onFail">Whether it also runs if the sign-in fails or is cancelled.</param>
     public void SignInWithGoogle(bool silently, Action action, bool onFail)
     {
-        (onSignInAction, doActionOnFail) = (action, onFail);
+        onSignInAction = action;
+        doActionOnFail = onFail;
         Run(steps => SignIn(steps, silently));
     }
 
     public void SignOutFromGoogle()
     {
         Accounts?.SignOut();
-        (signIn_UserId, signIn_IdToken) = ("", "");
+        signIn_UserId = signIn_IdToken = "";
         allowSilentSignIn = false;
         saveGoogleSignInData();
     }
@@ -62,7 +63,10 @@ public partial class FireBase
         Log.Info(account != null ? "Signed in" : "Canceled");
         allowSilentSignIn = account != null;
         if (account != null)
-            (signIn_UserId, signIn_IdToken) = (account.UserId, account.IdToken);
+        {
+            signIn_UserId = account.UserId;
+            signIn_IdToken = account.IdToken;
+        }
 
         if (account == null && !doActionOnFail)
             return;

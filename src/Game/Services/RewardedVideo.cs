@@ -52,7 +52,10 @@ public class RewardedVideo : Component
     protected override void OnStart()
     {
         if (Play.Length == 0)
-            Play = Plays[lastPlay = (lastPlay + Random.Shared.Next(1, Plays.Length)) % Plays.Length];
+        {
+            lastPlay = (lastPlay + Random.Shared.Next(1, Plays.Length)) % Plays.Length;
+            Play = Plays[lastPlay];
+        }
         play = Layouts.Find("Services/Video/" + Play)?.Create(stage).Get<Animator>();
         play?.Event.Add(SoundManager.PlayCue);
         play?.Event.Add(GiveCue);

@@ -5,5 +5,6 @@ public static class StatAppsFlyer
 {
     public static void LevelUpEvent(int level) => Reports.Send("attribution", "Progress", new() { ["Level"] = $"level_{level}" });
 
-    public static void AdsEvent(string placeholder) => Reports.Send("attribution", "RV_finish", new() { ["Placement"] = placeholder });
+    public static void AdsEvent(string placeholder) =>
+        Reports.Send("attribution", "RV_finish", new() { ["Placement"] = placeholder });
 }

@@ -73,7 +73,8 @@ public partial class SettingsPopup : Popup
     private void SwitchSound(string type, bool isOn)
     {
         EventManager.TriggerEvent("onSoundState", new SoundStateEventParam { type = type, isOn = isOn });
-        networkController?.DoBackgroundRequest("soundState", "main/sound_trigger", new() { ["type"] = type, ["state"] = isOn ? "on" : "off" }, subject: type);
+        Dictionary<string, string> form = new() { ["type"] = type, ["state"] = isOn ? "on" : "off" };
+        networkController?.DoBackgroundRequest("soundState", "main/sound_trigger", form, subject: type);
     }
 
     /// <summary>Switches the language. All visible texts update themselves.</summary>

@@ -113,7 +113,8 @@ public class SoundManager : Component
         musicOn = profile.music && LocalStorageController.settings.GetInt("MusicOff") == 0;
     }
 
-    protected override void OnUpdate() => musicPlayer?.Volume = Const.MUSIC_VOLUME * (Time.Real < speechEnd ? SpeechMusicVolume : 1);
+    protected override void OnUpdate() =>
+        musicPlayer?.Volume = Const.MUSIC_VOLUME * (Time.Real < speechEnd ? SpeechMusicVolume : 1);
 
     protected override void OnEnable() => Button.AnyClick += PlayClick;
 
@@ -133,9 +134,10 @@ public class SoundManager : Component
     {
         if (preloadedSounds.TryGetValue(name, out var known))
             return known;
-        if (SoundClip.Load(Folder, name) is { } clip)
-            return preloadedSounds[name] = clip;
-        return null;
+        var clip = SoundClip.Load(Folder, name);
+        if (clip != null)
+            preloadedSounds[name] = clip;
+        return clip;
     }
 
     private void onSoundState(SoundStateEventParam change)

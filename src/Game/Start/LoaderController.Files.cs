@@ -53,7 +53,8 @@ public partial class LoaderController
         foreach (var item in downloadFiles.ToArray())
             Download(item, CompleteLoadingFile);
 
-        static StaticHashData Read(string file) => Json.Read<StaticHashData>(LocalStorageController.loadStringFromFile(file)) ?? new();
+        static StaticHashData Read(string file) =>
+            Json.Read<StaticHashData>(LocalStorageController.loadStringFromFile(file)) ?? new();
     }
 
     private void CompleteLoadingFile(HashItemData item)
@@ -105,6 +106,7 @@ public partial class LoaderController
     private void AskForSpace(long missingBytes)
     {
         downloadFiles = [];
-        PopupManager.Instance.Open(PopupType.NO_DISK_SPACE, new NoSpaceOpenData { size = missingBytes, readyAction = StartLoadConfigFiles });
+        PopupManager.Instance.Open(PopupType.NO_DISK_SPACE,
+            new NoSpaceOpenData { size = missingBytes, readyAction = StartLoadConfigFiles });
     }
 }

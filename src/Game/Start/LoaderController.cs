@@ -24,7 +24,8 @@ public partial class LoaderController : Component
         ApplicationPause.Instance.Initialization();
         _ = StatDevToDev.Instance; // begins a session of the analytics
         PopupManager.Instance.Construct();
-        PopupManager.Instance.OpenFromScena(PopupType.DOWNLOAD, Node.FindBelow<DownloadPopup>(), new DownloadProgressOpenData { loaderController = this });
+        PopupManager.Instance.OpenFromScena(
+            PopupType.DOWNLOAD, Node.FindBelow<DownloadPopup>(), new DownloadProgressOpenData { loaderController = this });
         SoundManager.Instance?.PlayMusic("Music/Music_Welcome", loop: true);
         LocalStorageController.StartSession();
         AppSettings.Open(LocalStorageController.folder);

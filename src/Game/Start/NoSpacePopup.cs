@@ -12,7 +12,8 @@ public class NoSpacePopup : Popup
         CompleteLoad();
     }
 
-    public override void OnUpdateData() => sizeText?.Text = DownloadConfirmPopup.Size(popupData?.Get<NoSpaceOpenData>()?.size ?? 0);
+    public override void OnUpdateData() =>
+        sizeText?.Text = DownloadConfirmPopup.Size(popupData?.Get<NoSpaceOpenData>()?.size ?? 0);
 
     /// <summary>Closes first, as the check may open this screen again.</summary>
     public void onAgreeClick()

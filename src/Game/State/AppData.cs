@@ -104,7 +104,8 @@ public class AppData : DontDestroyMono<AppData>
     /// <param name="seconds">Seconds until premium ends.</param>
     public static void SetPremium(int seconds)
     {
-        (profileData.premium, profileData.premium_exp_start) = (seconds, (float)Time.Real);
+        profileData.premium = seconds;
+        profileData.premium_exp_start = (float)Time.Real;
         EventManager.TriggerEvent("onPremiumChange", new PremiumEventParam { exp_time = seconds });
     }
 

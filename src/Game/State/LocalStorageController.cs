@@ -42,7 +42,8 @@ public static class LocalStorageController
         settings.DeleteAll();
     }
 
-    public static string getLanguage() => settings.GetText("lang", Misc.getSystemLanguage()) is { Length: > 0 } code ? code : "EN";
+    public static string getLanguage() =>
+        settings.GetText("lang", Misc.getSystemLanguage()) is { Length: > 0 } code ? code : "EN";
 
     public static void saveLanguage(string code) => settings.Set("lang", code);
 

@@ -127,5 +127,6 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
         LocalizationChanged.Invoke();
     }
 
-    private static Dictionary<string, string> ReadEnglish() => Json.Read<Dictionary<string, string>>(Content.Read("locale/English.json")) ?? [];
+    private static Dictionary<string, string> ReadEnglish() =>
+        Json.Read<Dictionary<string, string>>(Content.Read("locale/English.json")) ?? [];
 }

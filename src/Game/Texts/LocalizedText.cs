@@ -18,7 +18,8 @@ public class LocalizedText : Component
 
     public void SetKey(string key, string newValue = "")
     {
-        (LocalizationKey, value) = (key, newValue);
+        LocalizationKey = key;
+        value = newValue;
         Localize();
     }
 
@@ -26,7 +27,9 @@ public class LocalizedText : Component
     {
         if (LocalizationKey.Length == 0 || label == null)
             return;
-        var text = value.Length == 0 ? JsonLocalization.Localize(LocalizationKey) : JsonLocalization.Localize(LocalizationKey, value);
+        var text = value.Length == 0
+            ? JsonLocalization.Localize(LocalizationKey)
+            : JsonLocalization.Localize(LocalizationKey, value);
         label.Text = shown = toUppercase ? JsonLocalization.ToUpper(text) : text;
     }
 

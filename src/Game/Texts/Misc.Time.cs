@@ -31,7 +31,8 @@ public static class MiscTime
         /// <summary>Hours, minutes and seconds with two digits each. Units that are 0 are left out.</summary>
         public static string timeToString(int seconds, bool showSeconds)
         {
-            return digits(seconds / Hour, "h") + digits(seconds / Minute % 60, "m") + (showSeconds ? digits(seconds % Minute, "s") : "");
+            var text = digits(seconds / Hour, "h") + digits(seconds / Minute % 60, "m");
+            return showSeconds ? text + digits(seconds % Minute, "s") : text;
 
             static string digits(int count, string unit) => count > 0 ? (count < 10 ? "0" : "") + PartWithSpace(count, unit) : "";
         }
@@ -52,7 +53,8 @@ public static class MiscTime
         {
             get
             {
-                var left = new Countdown(AppData.profileData.daily_bonus.exp_time, AppData.profileData.profile.exp_start).Left % Day;
+                var data = AppData.profileData;
+                var left = new Countdown(data.daily_bonus.exp_time, data.profile.exp_start).Left % Day;
                 return left < 0 ? left + Day : left;
             }
         }

@@ -13,7 +13,8 @@ public class ButtonClick : Touchable
     /// <summary>The node that the event names as tapped; this one if null.</summary>
     public Node? sender;
 
-    public void onButtonClick(string btnName) => EventManager.TriggerEvent("onMenuClick", new SimpleEventParam { name = btnName });
+    public void onButtonClick(string btnName) =>
+        EventManager.TriggerEvent("onMenuClick", new SimpleEventParam { name = btnName });
 
     protected override void OnPress(Vector2 at) => startPosition = at;
 

@@ -14,12 +14,17 @@ public class DestroySelf : Component
     /// <summary>Seconds to wait after the animation's end.</summary>
     public float delayAfterAnimEnd;
 
-    protected override void OnEnable() => (animator, left) = (Node.Get<Animator>(), null);
+    protected override void OnEnable()
+    {
+        animator = Node.Get<Animator>();
+        left = null;
+    }
 
     protected override void OnUpdate()
     {
         // The caller may start a clip after activating the node, so its length is read in the first update.
-        left = (left ?? (animator?.Length ?? 0) + delayAfterAnimEnd) - (animator?.Delta ?? Time.Delta);
+        left ??= (animator?.Length ?? 0) + delayAfterAnimEnd;
+        left -= animator?.Delta ?? Time.Delta;
         if (left > 0)
             return;
         if (hides)

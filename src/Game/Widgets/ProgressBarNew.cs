@@ -113,7 +113,10 @@ public class ProgressBarNew : Component
             animationResponse?.Play("change");
         if (animated && animationBarOnChange)
         {
-            (from, to, timer, animationState) = (fill, Share, 0, true);
+            from = fill;
+            to = Share;
+            timer = 0;
+            animationState = true;
             return;
         }
         Fill(Share);

@@ -48,7 +48,8 @@ public class SharedFontSize : Component
                 width -= other.Width + Gap;
         if (width <= 0 || (width == availableWidth && label.Text == text))
             return;
-        (availableWidth, text) = (width, label.Text);
+        availableWidth = width;
+        text = label.Text;
         fittingSize = TextLayout.Create(text, style, width, line.Height).FontSize;
     }
 }

@@ -49,11 +49,12 @@ public class Tabs : Component
     /// <param name="defaultTab">The tab to select if none was set; "" for the first one.</param>
     public void SwitchToInitialTab(string defaultTab = "")
     {
-        var (name, wanted) = (Session.GetText("ShowTab"), Session.GetText("ShowItem"));
+        var name = Session.GetText("ShowTab");
+        var item = Session.GetText("ShowItem");
         Session.Delete("ShowTab");
         Session.Delete("ShowItem");
-        if (wanted.Length > 0)
-            ItemToShow = wanted;
+        if (item.Length > 0)
+            ItemToShow = item;
         switchTo(Has(name) ? name : defaultTab);
     }
 

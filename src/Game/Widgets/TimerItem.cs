@@ -23,7 +23,8 @@ public class TimerItem : Component
     /// <summary>Starts a countdown of this many seconds.</summary>
     public void updateTime(int exp_time, Action? onFinishAction = null)
     {
-        (countdown, this.onFinishAction) = (Countdown.FromNow(exp_time), onFinishAction);
+        countdown = Countdown.FromNow(exp_time);
+        this.onFinishAction = onFinishAction;
         shown = -1;
         counting = exp_time > 0;
         if (IsWorking)

@@ -32,7 +32,8 @@ public class ValueAnimator : Component
         }
         if (value == target)
             return;
-        (start, target) = (currentValue, value);
+        start = currentValue;
+        target = value;
         startTime = Time.Now + delay;
         nextTime = startTime + refreshRate;
     }
@@ -64,7 +65,8 @@ public class ValueAnimator : Component
 
     private void Show(int value)
     {
-        (target, startTime) = (value, double.PositiveInfinity);
+        target = value;
+        startTime = double.PositiveInfinity;
         Count(value);
     }
 

@@ -12,17 +12,26 @@ public sealed partial class AwardCardTests : ScreenTest
     {
         Files.CopyConfiguration();
         var hero = ExampleHeroes.CreateHero();
-        AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, items = hero.items!.FindAll(static item => item.is_wearing) };
+        AppData.profileData = new()
+        {
+            profile = hero.profile!,
+            player_params = hero.player_params!,
+            items = hero.items!.FindAll(static item => item.is_wearing),
+        };
     }
 
     public static TheoryData<string, string, object?> Kinds => new()
     {
-        { "Coins", "", null }, { "Ruby", "", null }, { "Crystals", "", ItemScreen.FromPremium }, { "gorvinium", "", null }, { "Dust", "", null }, { "Tokens", "", null },
-        { "Energy", "", null }, { "Medals", "", null }, { "Rating", "", null }, { "Scrolls", "", null }, { "Tal_pcs", "", null }, { "Tal_pts", "", null },
-        { "Parts", "parts_common", null }, { "Parts", "parts_legendary", null }, { "Premium", "", null }, { "Season_pass", "", null },
-        { "Attack", "1:15", null }, { "Health", "0:10", null }, { "Amplification", "crit_damage", null }, { "Rune", "rune_thor_anger", null },
+        { "Coins", "", null }, { "Ruby", "", null }, { "Crystals", "", ItemScreen.FromPremium }, { "gorvinium", "", null },
+        { "Dust", "", null }, { "Tokens", "", null }, { "Energy", "", null }, { "Medals", "", null }, { "Rating", "", null },
+        { "Scrolls", "", null }, { "Tal_pcs", "", null }, { "Tal_pts", "", null },
+        { "Parts", "parts_common", null }, { "Parts", "parts_legendary", null },
+        { "Premium", "", null }, { "Season_pass", "", null },
+        { "Attack", "1:15", null }, { "Health", "0:10", null },
+        { "Amplification", "crit_damage", null }, { "Rune", "rune_thor_anger", null },
         { "Scroll", "epic", new ScrollItemData { rarity = "epic" } }, { "Gem", "", Gem }, { "Key", "onix", null },
-        { "Pet", "pet_wolf", null }, { "Pet", "pet_bullfinch", null }, { "Pet", "pet_carnival", null }, { "Pet", "pet_vampire", null },
+        { "Pet", "pet_wolf", null }, { "Pet", "pet_bullfinch", null },
+        { "Pet", "pet_carnival", null }, { "Pet", "pet_vampire", null },
         { "SkinSet", "midas:armor", null }, { "SkinItem", "disco:weapon", null },
     };
 
@@ -34,8 +43,11 @@ public sealed partial class AwardCardTests : ScreenTest
     [Theory]
     [InlineData("gemMergeSuccess", "legendary", 0)]
     [InlineData("gemMergeFail", "epic", 1)]
-    public void A_merge_of_gems_shows_its_success_or_failure(string kind, string rarity, int level) =>
-        Check(new() { slottype = kind, screenData = new[] { Gem, new GemItemData { keyword = Gem.keyword, rarity = rarity, level = level } } }, kind);
+    public void A_merge_of_gems_shows_its_success_or_failure(string kind, string rarity, int level)
+    {
+        var after = new GemItemData { keyword = Gem.keyword, rarity = rarity, level = level };
+        Check(new() { slottype = kind, screenData = new[] { Gem, after } }, kind);
+    }
 
     [Theory]
     [InlineData("English", "legendary")]

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Tests;
 
 public class BattleFinalTests : ServerTest
@@ -35,7 +33,9 @@ public class BattleFinalTests : ServerTest
             gameType = type,
             gameId = "C7",
             location = type == "campaign" ? "castle" : null,
-            rewards = win ? new() { coins = 1165, expa = 34, crystals = type == "campaign" ? 3 : 0, stars = 3, bonus_coins = 32 } : new() { expa = 7 },
+            rewards = win
+                ? new() { coins = 1165, expa = 34, crystals = type == "campaign" ? 3 : 0, stars = 3, bonus_coins = 32 }
+                : new() { expa = 7 },
             collectedBonuses = new() { coins = 50, ruby = 1 },
         };
         Open<BattleFinalPopup>(win ? PopupType.WIN : PopupType.LOSE, new BattleFinalOpenData(win, 10, battle, ""));
@@ -69,7 +69,8 @@ public class BattleFinalTests : ServerTest
         Const.EC_HASH = NewKey;
         Restart();
         Until(() => Screens.GetPopup<BattleFinalPopup>() is { result.Active: true });
-        Assert.Equal("""{"battle_hash":"h-1","battle_res":"win","winner_health":84}""", Json.Write(Sealed(Server.Requests.FindLast(asked => asked.StartsWith(Fin))!, NewKey)!));
+        var report = Sealed(Server.Requests.FindLast(asked => asked.StartsWith(Fin))!, NewKey)!;
+        Assert.Equal("""{"battle_hash":"h-1","battle_res":"win","winner_health":84}""", Json.Write(report));
         Assert.Equal("50", Screens.GetPopup<BattleFinalPopup>()!.awardsContainer.Child<ValuePad>("Coins")!.value);
 
         Restart();
@@ -145,7 +146,12 @@ public class BattleFinalTests : ServerTest
     {
         AppData.profileData.forever_buffs = new() { no_ads = 1 };
         Server.Answer("//battle/bonus_coins", """{"done":true}""").Answer("//battle/bonus_coins", """{"done":false}""");
-        var battle = new BattleData { gameType = "campaign", gameId = "C7", rewards = new() { coins = 50, bonus_coins = 25, stars = 1 } };
+        var battle = new BattleData
+        {
+            gameType = "campaign",
+            gameId = "C7",
+            rewards = new() { coins = 50, bonus_coins = 25, stars = 1 },
+        };
         var end = Open<BattleFinalPopup>(PopupType.WIN, new BattleFinalOpenData(true, 10, battle, ""));
         for (var time = 1; time <= 2; time++)
         {
@@ -153,7 +159,8 @@ public class BattleFinalTests : ServerTest
             Until(() => Answers.Count == time);
         }
         Frames(150);
-        Assert.Equal((25, "75", false), (AppData.coins, end.awardsContainer.Child<ValuePad>("Coins")!.value, end.buttonAdBonus!.Active));
+        var shownCoins = end.awardsContainer.Child<ValuePad>("Coins")!.value;
+        Assert.Equal((25, "75", false), (AppData.coins, shownCoins, end.buttonAdBonus!.Active));
     }
 
     private BattleFinalPopup Win()

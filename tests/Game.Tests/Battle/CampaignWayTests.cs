@@ -13,13 +13,15 @@ public class CampaignWayTests : ServerTest
     public CampaignWayTests()
     {
         Files.CopyConfiguration();
-        Layouts.Use(name => name is "Battle/Stage/BattleInteractive" or "Awards/Reveal/ItemScreen" ? "<Popup inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
+        ReplaceLayouts("<Popup inset='0' />", "Battle/Stage/BattleInteractive", "Awards/Reveal/ItemScreen");
         Const.EC_HASH = new string('7', 64);
         game = LocalGame.Start(new DataFolder(Path.Combine(Files.Path, "server")), Engine.Content.Folder, random: new Random(1));
         Const.UseServer(game.Address);
         _ = new Node("controller", Root).Add<MainController>();
         Network.doRequest("characterChooseMData", "main/select_skin", new() { ["skin"] = "gorvin" });
-        Until(() => Answers.Exists(answer => answer.name == "profileData") && Answers.Exists(answer => answer.name == "characterChooseMData"), 0.1);
+        Until(() => HasAnswer("profileData") && HasAnswer("characterChooseMData"), 0.1);
+
+        bool HasAnswer(string name) => Answers.Exists(answer => answer.name == name);
     }
 
     public override void Dispose()
@@ -70,7 +72,12 @@ public class CampaignWayTests : ServerTest
     /// <summary>Taps the level on the map as soon as it is ready, and then Play.</summary>
     private BattleData Fight(string level)
     {
-        Until(() => (Screens.GetPopup<CampaignController>() is { Node.IsShown: true } map && map.Node.Find(level)!.Get<CampaingTemplate>()!.isReady) || Problems.Count > 0, 1 / 60.0);
+        Until(() =>
+        {
+            var map = Screens.GetPopup<CampaignController>();
+            var isReady = map is { Node.IsShown: true } && map.Node.Find(level)!.Get<CampaingTemplate>()!.isReady;
+            return isReady || Problems.Count > 0;
+        }, 1 / 60.0);
         Screens.GetPopup<CampaignController>()?.Node.Find(level)!.Get<Button>()!.Press();
         Until(() => Screens.GetPopup<DuelPopupController>() is { popupData.IsLoaded: true } || Problems.Count > 0);
         Assert.Empty(Problems);

@@ -9,7 +9,8 @@ public class ConfigTests
     [InlineData("start", "", 5, 0, 0)]
     [InlineData("hit_pet_vampire", "", 5, 4, 3)]
     [InlineData("hit_drone_electric", "", 9.8f, 1, 1)]
-    public void An_attack_is_found_by_its_animation_or_a_default_is_used(string attack, string name, float distance, int hits, int type)
+    public void An_attack_is_found_by_its_animation_or_a_default_is_used(
+        string attack, string name, float distance, int hits, int type)
     {
         var data = Config.getAttackData(attack);
 
@@ -33,7 +34,9 @@ public class ConfigTests
         var codes = Config.getLanguagesList();
 
         Assert.Equal((15, "EN", "DE", "VN"), (codes.Count, codes[0], codes[1], codes[^1]));
-        Assert.Equal(("Russian", "English", "English"), (Config.getLanguageName("RU"), Config.getLanguageName("LV"), Config.getLanguageName("")));
+        Assert.Equal(
+            ("Russian", "English", "English"),
+            (Config.getLanguageName("RU"), Config.getLanguageName("LV"), Config.getLanguageName("")));
     }
 
     [Fact]

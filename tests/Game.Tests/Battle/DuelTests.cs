@@ -11,7 +11,11 @@ public class DuelTests : ServerTest
         win_expa = 24,
         energy = 8,
         levelId = "B",
-        players = [new() { id = 7, name = "Zog", level = 20 }, new() { id = 9, name = "Bot.boss_rat_m", skin = "boss_rat_m", level = 18 }],
+        players =
+        [
+            new() { id = 7, name = "Zog", level = 20 },
+            new() { id = 9, name = "Bot.boss_rat_m", skin = "boss_rat_m", level = 18 },
+        ],
     };
 
     private ArenaDuelPlayer Me => fight.players![0];
@@ -28,10 +32,23 @@ public class DuelTests : ServerTest
         Files.CopyConfiguration();
         JsonLocalization.Instance.Language = language;
         var hero = ExampleHeroes.CreateHero();
-        AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, amp_data = "1:2,2:0,3:1,4", clan = new() { id = 4, name = "The Sleepless Badgers" } };
+        AppData.profileData = new()
+        {
+            profile = hero.profile!,
+            player_params = hero.player_params!,
+            amp_data = "1:2,2:0,3:1,4",
+            clan = new() { id = 4, name = "The Sleepless Badgers" },
+        };
         (Me.skin, Me.player_params, Me.country) = ("gorvin", hero.player_params, "DE");
-        (Opponent.skin, Opponent.name, Opponent.country) = (skin, type is TypeDuel.campaign or TypeDuel.boss_battle ? "Bot." + skin : "Brakka", "FR");
-        Opponent.player_params = new() { base_vars = new() { attack = 198, health = 1820 }, ext_vars = new() { dodge = 12, resist_ice = 4, crit_chance = 3.5f }, slots = type == TypeDuel.duel ? hero.player_params!.slots : null };
+        Opponent.skin = skin;
+        Opponent.name = type is TypeDuel.campaign or TypeDuel.boss_battle ? "Bot." + skin : "Brakka";
+        Opponent.country = "FR";
+        Opponent.player_params = new()
+        {
+            base_vars = new() { attack = 198, health = 1820 },
+            ext_vars = new() { dodge = 12, resist_ice = 4, crit_chance = 3.5f },
+            slots = type == TypeDuel.duel ? hero.player_params!.slots : null,
+        };
         if (type is TypeDuel.tournament2 or TypeDuel.duel)
             (Opponent.amp_data, Opponent.clan) = ("2:1", new() { id = 5, name = "Toothbrush Tigers" });
         (fight.batt_wopp_base, fight.no_attempt) = (type == TypeDuel.campaign ? 0 : -1, type == TypeDuel.boss_battle);
@@ -50,7 +67,8 @@ public class DuelTests : ServerTest
     [InlineData(TypeDuel.boss_battle, "//boss_battle/get_ready", "//battle/boss_battle key=B", PopupType.BOSSBATTLE)]
     [InlineData(TypeDuel.tournament2, "//tournament2/join_duel id=9", "//battle/tournament id=9", PopupType.TOURNAMENT)]
     [InlineData(TypeDuel.duel, "//clans/join_duel id=9", "//battle/duel id=9", PopupType.CLAN)]
-    public void The_play_button_requests_the_fight_once_unless_it_is_refused(TypeDuel type, string ready, string play, PopupType back)
+    public void The_play_button_requests_the_fight_once_unless_it_is_refused(
+        TypeDuel type, string ready, string play, PopupType back)
     {
         Server.Answer(play.Split(' ')[0], """{"error":1003}""");
         var duel = Open(type, "C7");
@@ -105,11 +123,17 @@ public class DuelTests : ServerTest
     [InlineData(50, 0, 1, "50% 0%", 0, 100, true, true)]
     [InlineData(0, 20, 4, "0% 20%", 100, 50, false, false)]
     [InlineData(0, 20, 5, "0% 20%", 100, 50, false, true)]
-    public void Bars_compare_stats_with_the_highest_possible_value(float mine, float his, int level, string texts, int left, int right, bool better, bool shown)
+    public void Bars_compare_stats_with_the_highest_possible_value(
+        float mine, float his, int level, string texts, int left, int right, bool better, bool shown)
     {
         Files.Write("ext_vars_cfg", """{"init_vars":{"dodge":10},"boots_vars":{"dodge":20}}""");
         Files.Write("sp_levels", """{"dodge":5}""");
-        Files.Write("talents2", """{"items":[{"keyword":"dodge","state":"on","values":"2,6"},{"keyword":"dodge","state":"off","values":"90"},{"keyword":"dodge","state":"on","values":""}]}""");
+        Files.Write("talents2", """
+            {"items":[
+                {"keyword":"dodge","state":"on","values":"2,6"},
+                {"keyword":"dodge","state":"off","values":"90"},
+                {"keyword":"dodge","state":"on","values":""}]}
+            """);
         Files.Write("amplifications", """{"items":[{"keyword":"dodge","values":[1,4]},{"keyword":"block","values":[9]}]}""");
         Me.player_params = new() { ext_vars = new() { dodge = mine } };
         Opponent.player_params = new() { ext_vars = new() { dodge = his } };
@@ -117,7 +141,8 @@ public class DuelTests : ServerTest
 
         var row = Open(TypeDuel.campaign, "C7").statsUl.Node.Child("dodge")!;
         var (own, other) = (row.Child("LeftDiffProgress")!, row.Child("RightDiffProgress")!);
-        Assert.Equal((texts, left, right, better, shown), ($"{Text(own).Text} {Text(other).Text}", Empty(own), Empty(other), Text(own).Color == Misc.hexToColor("#41a11c"), row.Active));
+        Assert.Equal((texts, left, right), ($"{Text(own).Text} {Text(other).Text}", Empty(own), Empty(other)));
+        Assert.Equal((better, shown), (Text(own).Color == Misc.hexToColor("#41a11c"), row.Active));
         Assert.NotEqual(Text(own).Color, Text(other).Color);
 
         static Label Text(Node side) => side.Child<Label>("Current")!;

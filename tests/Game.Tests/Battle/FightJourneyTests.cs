@@ -63,7 +63,10 @@ public sealed class FightJourneyTests : JourneyTest
     [Fact]
     public void After_a_crash_the_fight_starts_again_with_everything_that_was_paid_for()
     {
-        StartWithPlayer(Prepare, ("global.json", "batt_weaking_opp_base_prcnt", "-2000"), ("battle.json", "batt_resurrect_guess_chance", """["1:0"]"""));
+        StartWithPlayer(
+            Prepare,
+            ("global.json", "batt_weaking_opp_base_prcnt", "-2000"),
+            ("battle.json", "batt_resurrect_guess_chance", """["1:0"]"""));
         GoToFight("ButtonWeaking");
         Start();
         GoToFight();
@@ -75,7 +78,9 @@ public sealed class FightJourneyTests : JourneyTest
         Start();
         GoToFight();
         Await(PopupType.LOSE);
-        Assert.Equal((Coins - Weakening, Ruby - 10, 145), (SavedPlayer.Wallet.coins, SavedPlayer.Wallet.ruby, (int)SavedPlayer.Energy.Count));
+        Assert.Equal(
+            (Coins - Weakening, Ruby - 10, 145),
+            (SavedPlayer.Wallet.coins, SavedPlayer.Wallet.ruby, (int)SavedPlayer.Energy.Count));
     }
 
     /// <summary>
@@ -96,7 +101,10 @@ public sealed class FightJourneyTests : JourneyTest
         Follow(PopupType.CAMPAING);
         Win("C1");
         // The player opens the chest, and puts on what is in it.
-        TapUntil("new clothes", () => LogValues("Received:").Any(static answer => answer.StartsWith("wearCharacterItem")), "GuideButton", "Room", "ButtonWear");
+        TapUntil(
+            "new clothes",
+            () => LogValues("Received:").Any(static answer => answer.StartsWith("wearCharacterItem")),
+            "GuideButton", "Room", "ButtonWear");
         Follow(PopupType.CAMPAING);
         Win("C2");
         Follow(PopupType.CAMPAING);

@@ -7,8 +7,10 @@ namespace Game.Tests;
 /// <summary>A fight waits for the events of the clips, so a missing one stops it.</summary>
 public class FighterClipsTests : EngineTest
 {
-    private static readonly string[] Fighters =
-        [.. Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "content", "models"), "*.clips").Select(file => Path.GetFileNameWithoutExtension(file))];
+    private static readonly string[] Fighters = Directory
+        .EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "content", "models"), "*.clips")
+        .Select(static file => Path.GetFileNameWithoutExtension(file))
+        .ToArray();
 
     public static TheoryData<string> Models => [.. Fighters];
 
@@ -32,7 +34,10 @@ public class FighterClipsTests : EngineTest
             Assert.Equal((attack, hits), (attack, events.Count(name => name == "attack")));
             Assert.Equal((attack, Math.Min(1, hits)), (attack, events.Count(name => name == "animationFinish")));
             if (hits > 0)
-                Assert.InRange(Math.Max(events.IndexOf("allowBlock"), events.IndexOf("allowDodge")), 1, events.IndexOf("attack") - 1);
+            {
+                var reaction = Math.Max(events.IndexOf("allowBlock"), events.IndexOf("allowDodge"));
+                Assert.InRange(reaction, 1, events.IndexOf("attack") - 1);
+            }
         }
         Assert.Empty(Problems);
     }
@@ -45,8 +50,9 @@ public class FighterClipsTests : EngineTest
 
         foreach (var (reaction, expected) in new[]
         {
-            ("damage_block", "readyToAttack"), ("damage_dodge", "readyToAttack"), ("damage_fall", "readyToAttack"), ("damage_rotate", "readyToAttack"),
-            ("damage_take", ""), ("lvl up", "animationFinish"), ("resurrect", "heal resurrected"), ("defeat", "bonus dead"), ("stopAll", ""),
+            ("damage_block", "readyToAttack"), ("damage_dodge", "readyToAttack"), ("damage_fall", "readyToAttack"),
+            ("damage_rotate", "readyToAttack"), ("damage_take", ""), ("lvl up", "animationFinish"),
+            ("resurrect", "heal resurrected"), ("defeat", "bonus dead"), ("stopAll", ""),
         })
         {
             events.Clear();
@@ -85,8 +91,10 @@ public class FighterClipsTests : EngineTest
         {
             var cell = new Node(skin, grid);
             new Node("model", cell) { Scale = 0.18f, X = -24, Y = 8 }.Add(new Model { Drawing = "models/" + skin });
-            new Node("portrait", cell) { Width = 48, Height = 48, X = 52, Y = 10 }.Add<Image>().Sprite = Assets.Sprite("sprites/Avatars/" + skin);
-            new Node("name", cell) { Left = 0, Right = 0, Bottom = 0, Height = 20 }.Add<Label>().Text = JsonLocalization.Localize("Bot." + skin);
+            var portrait = new Node("portrait", cell) { Width = 48, Height = 48, X = 52, Y = 10 };
+            portrait.Add<Image>().Sprite = Assets.Sprite("sprites/Avatars/" + skin);
+            var name = new Node("name", cell) { Left = 0, Right = 0, Bottom = 0, Height = 20 };
+            name.Add<Label>().Text = JsonLocalization.Localize("Bot." + skin);
         }
         // Far wider than a window, so that all opponents fit in.
         Pictures.Save("battle/opponents", 4320, 1080);

@@ -56,7 +56,8 @@ internal sealed class RandomPlayer
     public void Check(int number, BattleFinalOpenData end, int hero, int opponent)
     {
         Assert.Equal((number, true, false), (number, seen.KnockedOut, seen.Buttons));
-        Assert.True(new LocalServer.Fight { HeroHealth = hero, OpponentHealth = opponent }.IsPlausible(FightReport.CreateFinalData(end)));
+        var fight = new LocalServer.Fight { HeroHealth = hero, OpponentHealth = opponent };
+        Assert.True(fight.IsPlausible(FightReport.CreateFinalData(end)));
     }
 
     private static void Tap(Node element)

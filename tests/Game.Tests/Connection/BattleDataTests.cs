@@ -6,7 +6,8 @@ public class BattleDataTests : ConnectionTest
     [InlineData("campaign", "C5", 0, "//battle/campaign_init key=C5")]
     [InlineData("duel", "", 7, "//battle/duel id=7")]
     [InlineData("tournament", "", 0, "//battle/tournament ")]
-    public void A_fight_is_requested_by_its_level_or_opponent_and_can_be_repeated(string type, string level, int opponent, string asked)
+    public void A_fight_is_requested_by_its_level_or_opponent_and_can_be_repeated(
+        string type, string level, int opponent, string asked)
     {
         Files.Write("global", """{"battle_modes":{"campaign":"interactive"}}""");
         var session = LocalStorageController.session;
@@ -19,7 +20,8 @@ public class BattleDataTests : ConnectionTest
         Until(() => Answers.Count == 1);
 
         Assert.Equal([asked], Server.Requests);
-        Assert.Equal(("battleData", """{"steps":[]}""", """{"steps":[]}"""), (Answers[0].name, Answers[0].dataBuffer, LocalStorageController.getBattleData()));
+        Assert.Equal(("battleData", """{"steps":[]}"""), (Answers[0].name, Answers[0].dataBuffer));
+        Assert.Equal("""{"steps":[]}""", LocalStorageController.getBattleData());
     }
 
     [Theory]

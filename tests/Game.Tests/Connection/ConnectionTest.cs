@@ -5,8 +5,11 @@ namespace Game.Tests;
 /// <summary>Base of tests for requests. Most screens are empty here, as they would send requests of their own.</summary>
 public abstract class ConnectionTest : ServerTest
 {
-    protected ConnectionTest() => Layouts.Use(name => name == "Social/Clans/Home/Clan" ? "<Waiting inset='0' />"
-        : name.Split('/')[0] is "Awards" or "Battle" or "Hero" or "Modes" or "Progression" or "Shop" or "Social" ? "<Popup inset='0' />"
+    private static readonly string[] areas = ["Awards", "Battle", "Hero", "Modes", "Progression", "Shop", "Social"];
+
+    protected ConnectionTest() => Layouts.Use(static name =>
+        name == "Social/Clans/Home/Clan" ? "<Waiting inset='0' />"
+        : areas.Contains(name.Split('/')[0]) ? "<Popup inset='0' />"
         : Engine.Content.Read($"layouts/{name}.xml"));
 
     /// <summary>A screen that is loaded when the answer to its request has come.</summary>

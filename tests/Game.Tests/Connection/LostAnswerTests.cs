@@ -18,7 +18,8 @@ public sealed class LostAnswerTests : PlayTest
         var before = Coins;
         Wire.LosesAnswers = true;
         Assert.Equal("null", Buy());
-        Assert.Equal([JsonLocalization.Localize("Err.No_answer")], HintsController.Instance!.Node.FindAllBelow<Label>().Select(static label => label.Text));
+        var hints = HintsController.Instance!.Node.FindAllBelow<Label>().Select(static label => label.Text);
+        Assert.Equal([JsonLocalization.Localize("Err.No_answer")], hints);
         Wire.LosesAnswers = false;
         if (needsLogin)
             LocalStorageController.saveSessionId("");
@@ -28,7 +29,11 @@ public sealed class LostAnswerTests : PlayTest
         Buy();
         Assert.Equal(before + 40, Coins);
 
-        string? Buy() => AwaitAnswer(() => Network.doRequest("buyCoins", "shop2/resources_buy", new() { ["resources"] = "coins:20" }), "buyCoins", "null").name;
+        string? Buy()
+        {
+            Dictionary<string, string> form = new() { ["resources"] = "coins:20" };
+            return AwaitAnswer(() => Network.doRequest("buyCoins", "shop2/resources_buy", form), "buyCoins", "null").name;
+        }
     }
 
     [Fact]

@@ -6,7 +6,10 @@ public class RecordNamesTests
 {
     /// <summary>Records outside of Rules that are read from files or settings.</summary>
     private static readonly Type[] otherRecords =
-        [typeof(AssetBundleItemData), typeof(AssetBundlesHashData), typeof(FightReport), typeof(IndicatorsData), typeof(LocalServer.ComputerClan)];
+    [
+        typeof(AssetBundleItemData), typeof(AssetBundlesHashData), typeof(FightReport), typeof(IndicatorsData),
+        typeof(LocalServer.ComputerClan),
+    ];
 
     /// <summary>
     /// Other servers, files and earlier versions of the game use the names of the records' fields, and "installation.json"
@@ -19,12 +22,17 @@ public class RecordNamesTests
                       let words = line.Split(' ')
                       from name in words[1..]
                       select $"{words[0]}.{name}").ToList();
-        var present = (from type in typeof(MainData).Assembly.GetExportedTypes().Concat(otherRecords)
-                       where !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) != null
-                       from name in ((JsonObject)JsonNode.Parse(Json.Write(Activator.CreateInstance(type)!))!).Select(static field => field.Key)
-                       select $"{type.Name}.{name}")
-            .Concat(typeof(Const).GetFields().Where(static field => field is { IsLiteral: false, IsInitOnly: false }).Select(static field => $"Const.{field.Name}")).ToList();
-        Assert.True(listed.ToHashSet().SetEquals(present),
-            $"missing: {string.Join(", ", listed.Except(present))}; to be added to \"record names.txt\": {string.Join(", ", present.Except(listed))}");
+        var fields = from type in typeof(MainData).Assembly.GetExportedTypes().Concat(otherRecords)
+                     where !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) != null
+                     from field in (JsonObject)JsonNode.Parse(Json.Write(Activator.CreateInstance(type)!))!
+                     select $"{type.Name}.{field.Key}";
+        var settings = from field in typeof(Const).GetFields()
+                       where field is { IsLiteral: false, IsInitOnly: false }
+                       select $"Const.{field.Name}";
+        var present = fields.Concat(settings).ToList();
+
+        var missing = string.Join(", ", listed.Except(present));
+        var added = string.Join(", ", present.Except(listed));
+        Assert.True(listed.ToHashSet().SetEquals(present), $"missing: {missing}; to be added to \"record names.txt\": {added}");
     }
 }

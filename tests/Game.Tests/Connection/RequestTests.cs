@@ -15,7 +15,8 @@ public class RequestTests : ConnectionTest
     {
         using var log = new LogLines();
         LocalStorageController.settings.Set("my_id", 56);
-        Server.Answer("//main", """{"error":101}""").Answer("/secret/main", ExistingPlayer).Answer("//quests", """{"error":101}""").Answer("//auth/android", Login);
+        Server.Answer("//main", """{"error":101}""").Answer("/secret/main", ExistingPlayer);
+        Server.Answer("//quests", """{"error":101}""").Answer("//auth/android", Login);
         Network.doRequest("profileData", "main", sendData: new() { ["id"] = "7" });
         Network.doRequest("questsData", "quests", new() { ["text"] = "a b&c=d" });
         Assert.True(InputLocked);
@@ -26,7 +27,8 @@ public class RequestTests : ConnectionTest
         Assert.Contains("/secret/quests text=a b&c=d", Server.Requests);
         var form = Assert.Single(Server.Requests, asked => asked.StartsWith("//auth/android"));
         Assert.Matches("^//auth/android auth_id=[0-9a-f]{32}&lang=[A-Z]{2}&version=1.01$", form);
-        Assert.Equal(("DE", 57, 1), (LocalStorageController.getLanguage(), AppData.myId, LocalStorageController.session.GetInt("new_my_id")));
+        var isNewPlayer = LocalStorageController.session.GetInt("new_my_id");
+        Assert.Equal(("DE", 57, 1), (LocalStorageController.getLanguage(), AppData.myId, isNewPlayer));
         Assert.False(InputLocked);
         Assert.DoesNotContain(log.Lines, line => line.Contains("secret") || line.Contains(form.Split('=', '&')[1]));
     }
@@ -35,7 +37,8 @@ public class RequestTests : ConnectionTest
     public void A_refused_login_changes_nothing_and_is_tried_again_a_while_later()
     {
         LocalStorageController.settings.Set("my_id", 57);
-        Server.Answer("//quests", """{"error":101}""").Answer("//auth/android", """{"error":7}""").Answer("//auth/android", "<html>").Answer("//auth/android", Login);
+        Server.Answer("//quests", """{"error":101}""").Answer("//auth/android", """{"error":7}""");
+        Server.Answer("//auth/android", "<html>").Answer("//auth/android", Login);
         Network.doRequest("questsData", "quests");
         Until(() => Server.Count("//auth/android") == 1);
         var first = Time.Real;

@@ -17,8 +17,14 @@ public class RoutingTests : IDisposable
         (AppData.coins, AppData.dust) = (1, 1);
     }
 
-    private static string Gems =>
-        string.Join(' ', EventHolder<JewelryData>.GetLast()!.gemsData!.gems.OrderBy(gem => gem.id).Select(gem => $"{gem.id}:{gem.level}"));
+    private static string Gems
+    {
+        get
+        {
+            var gems = EventHolder<JewelryData>.GetLast()!.gemsData!.gems.OrderBy(static gem => gem.id);
+            return string.Join(' ', gems.Select(static gem => $"{gem.id}:{gem.level}"));
+        }
+    }
 
     private static string Balances => $"{AppData.coins} {AppData.ruby} {AppData.dust}";
 

@@ -7,7 +7,10 @@ public class ClipFilesTests : EngineTest
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "content");
 
     public static TheoryData<string> Files =>
-        [.. Directory.EnumerateFiles(Folder, "*.clips", SearchOption.AllDirectories).Select(file => Path.ChangeExtension(Path.GetRelativePath(Folder, file), null))];
+    [
+        .. from file in Directory.EnumerateFiles(Folder, "*.clips", SearchOption.AllDirectories)
+           select Path.ChangeExtension(Path.GetRelativePath(Folder, file), null),
+    ];
 
     [Theory]
     [MemberData(nameof(Files))]
@@ -18,7 +21,9 @@ public class ClipFilesTests : EngineTest
         Assert.Empty(Problems);
         var jumps = from clip in set.Clips
                     from track in clip.Tracks
-                    let jump = (track.Curve.At(clip.ToCurveTime(clip.Repeat.To)) - track.Curve.At(clip.ToCurveTime(clip.Repeat.From))) % 360
+                    let begin = track.Curve.At(clip.ToCurveTime(clip.Repeat.From))
+                    let end = track.Curve.At(clip.ToCurveTime(clip.Repeat.To))
+                    let jump = (end - begin) % 360
                     where MathF.Abs(jump) > 0.001f
                     select $"{clip.Name}: {set.Parts[track.Part]} {track.Channel} by {jump}";
         Assert.Equal("", string.Join("\n", jumps));

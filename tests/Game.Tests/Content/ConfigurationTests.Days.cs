@@ -12,10 +12,12 @@ public sealed partial class ConfigurationTests
         Assert.Equal(Enumerable.Range(1, 28).Select(static day => $"{day}"), days.Select(static day => day.key));
         // In the second round the player owns all runes, pets and skins already, and gets the replacements.
         foreach (var isOwned in new[] { false, true })
-            Assert.All(days.Zip(days.Skip(1)), pair => Assert.NotEqual(TypeOf(pair.First, isOwned), TypeOf(pair.Second, isOwned)));
+            Assert.All(days.Zip(days.Skip(1)),
+                pair => Assert.NotEqual(TypeOf(pair.First, isOwned), TypeOf(pair.Second, isOwned)));
         Assert.All(AppSettings.dailyBonus2.daily_bonus2_awards_mega, mega => Assert.Contains(days, day => day.key == mega.key));
 
-        static string TypeOf(SettingsDailyBonusAwardItem day, bool isOwned) => day.GetReward(isOwned && day.type is "rune" or "pet" or "skinSet").Type;
+        static string TypeOf(SettingsDailyBonusAwardItem day, bool isOwned) =>
+            day.GetReward(isOwned && day.type is "rune" or "pet" or "skinSet").Type;
     }
 
     /// <summary>Also checks that each prize has a sector, and that the chances add up to 100 percent.</summary>
@@ -25,7 +27,8 @@ public sealed partial class ConfigurationTests
         var (wheel, worth) = (AppSettings.eventWheel, 0f);
         foreach (var prize in wheel.evt_prizes)
         {
-            Assert.Contains(prize.key.StartsWith("parts_") ? "parts" : prize.key, "coins parts tokens crystals chest energy gorvinium ruby".Split(' '));
+            var kind = prize.key.StartsWith("parts_") ? "parts" : prize.key;
+            Assert.Contains(kind, "coins parts tokens crystals chest energy gorvinium ruby".Split(' '));
             worth += prize.chance / 100f * (prize.key == "chest"
                 ? AppSettings.shop2.shop2_chests.Find(chest => chest.key == prize.value)!.price
                 : int.Parse(prize.value, CultureInfo.InvariantCulture) * ValueInRuby(prize.key));
@@ -47,10 +50,18 @@ public sealed partial class ConfigurationTests
         var permits = AppSettings.permits;
         foreach (var quest in AppSettings.quests.items)
         {
-            Assert.NotEqual("Quest." + Misc.UppercaseFirst(quest.keyword), JsonLocalization.Localize("Quest." + Misc.UppercaseFirst(quest.keyword)));
-            var opens = quest.keyword switch { "wheel_spin" => permits.lvl_events, "tournament_win" => permits.lvl_tournament, "boss_battle_win" => permits.lvl_boss_battle, _ => 1 };
+            var text = "Quest." + Misc.UppercaseFirst(quest.keyword);
+            Assert.NotEqual(text, JsonLocalization.Localize(text));
+            var opens = quest.keyword switch
+            {
+                "wheel_spin" => permits.lvl_events,
+                "tournament_win" => permits.lvl_tournament,
+                "boss_battle_win" => permits.lvl_boss_battle,
+                _ => 1,
+            };
             Assert.True(quest.level >= opens && quest.limit > 0 && quest.coins + quest.energy + quest.ruby > 0, quest.keyword);
         }
-        Assert.All(["meta", "ads", "chest_open"], static keyword => Assert.Contains(AppSettings.quests.items, quest => quest.keyword == keyword));
+        var keywords = AppSettings.quests.items.Select(static quest => quest.keyword).ToList();
+        Assert.All(["meta", "ads", "chest_open"], keyword => Assert.Contains(keyword, keywords));
     }
 }

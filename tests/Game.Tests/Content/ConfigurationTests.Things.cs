@@ -15,10 +15,12 @@ public partial class ConfigurationTests
     {
         var items = AppSettings.itemsModels.items.Select(item => item.keyword)
             .Concat(AppSettings.topSets.set_items.Select(item => item.keyword))
-            .Concat(AppSettings.eventsAwards.items.Select(award => award.config.itemkey).Where(key => key != "")).Distinct().ToList();
+            .Concat(AppSettings.eventsAwards.items.Select(award => award.config.itemkey).Where(key => key != ""))
+            .Distinct()
+            .ToList();
         var families = items.Select(item => item.Split('_', 2)[1]).Concat(Skins).Distinct();
-        var texts = new[] { "English", "German" }.ToDictionary(language => language, language => Json.Read<Dictionary<string, string>>(
-            File.ReadAllText(Path.Combine(Folder, "..", "locale", language + ".json")))!);
+        var setSkills = AppSettings.topSets.set_items.Select(item => item.skill.Split(',')[0]);
+        var texts = new[] { "English", "German" }.ToDictionary(language => language, ReadTexts);
 
         (IEnumerable<string> Keys, string[] Pictures, string[] Texts)[] things =
         [
@@ -30,19 +32,24 @@ public partial class ConfigurationTests
             ([.. Wardrobe.Slots, "pet"], ["sprites/Popups/Character/Slots_icons/{0}"], ["Slot.{1}"]),
             (Fields.Of<CharacterExtVars>().Select(stat => stat.Name), ["sprites/Character/{0}"], ["Hint.Stat.{1}"]),
             (Loot.Elements, ["sprites/icons/Effects/{0}"], ["Hint.Stat.Debuff_{0}"]),
-            (Wardrobe.Slots.Select(Loot.SkillOf).Concat(AppSettings.topSets.set_items.Select(item => item.skill.Split(',')[0])).Distinct(),
+            (Wardrobe.Slots.Select(Loot.SkillOf).Concat(setSkills).Distinct(),
                 ["sprites/icons/Skills/{0}"], [.. Loot.Elements.Select(element => "Hit.{1}_" + element)]),
-            (AppSettings.runes.items.Select(rune => rune.keyword), ["sprites/items/{0}", "sprites/items/big_{0}"], ["Rune.{1}", "Rune.{1}_descr"]),
-            (AppSettings.pets.items.Select(pet => pet.keyword), ["sprites/items/{0}", "models/pets/{0}", "sprites/icons/Skills/{0}"],
+            (AppSettings.runes.items.Select(rune => rune.keyword),
+                ["sprites/items/{0}", "sprites/items/big_{0}"], ["Rune.{1}", "Rune.{1}_descr"]),
+            (AppSettings.pets.items.Select(pet => pet.keyword),
+                ["sprites/items/{0}", "models/pets/{0}", "sprites/icons/Skills/{0}"],
                 ["Pet.{1}", "Pet.{1}_descr"]),
             (AppSettings.pets.items.Select(pet => $"{pet.keyword}_{pet.vars[0]}"), [], ["Hit.{1}"]),
             (Loot.GemKinds, [.. Misc.rarities.Append("empty").Select(rarity => "sprites/icons/Gems/gem_{0}_" + rarity)],
                 ["Gem.{1}", "Gem.{1}_descr", "Gem.Label_{0}"]),
-            (Misc.rarities, ["sprites/icons/Gems/gem_default_{0}", "sprites/icons/Hex/{0}"], ["Rarity.{1}", "Popup.Recycle.Hint_recycled_{0}"]),
+            (Misc.rarities,
+                ["sprites/icons/Gems/gem_default_{0}", "sprites/icons/Hex/{0}"],
+                ["Rarity.{1}", "Popup.Recycle.Hint_recycled_{0}"]),
             (Misc.rarities[..5], ["sprites/icons/parts_{0}"], ["Item.Parts_{0}"]),
             (Fields.Of<MineKeysPrice>().Select(key => key.Name), ["sprites/icons/Keys/keys_{0}"], ["Rarity.{1}"]),
             (AppSettings.chests.items.Select(chest => chest.skin), ["sprites/icons/Awards/chest_{0}"], ["Chest.{1}"]),
-            (AppSettings.amplifications.items.Select(amp => amp.keyword), ["sprites/Popups/Misc/BuffsPermanent/{0}"], ["Amplification.{1}_descr"]),
+            (AppSettings.amplifications.items.Select(amp => amp.keyword),
+                ["sprites/Popups/Misc/BuffsPermanent/{0}"], ["Amplification.{1}_descr"]),
             (AppSettings.tournament2_leagues.items.Select(league => league.name).Distinct(), ["sprites/icons/Leagues/{0}"], []),
             (FighterClipsTests.Opponents, ["models/{0}", "sprites/Avatars/{0}"], ["Bot.{0}"]),
             (AppSettings.gems.mine_rotation_awards.Select(award => Misc.GetResourceIcon(award.type) ?? award.type), ["{0}"], []),
@@ -59,5 +66,8 @@ public partial class ConfigurationTests
                         select $"{language.Key}: {text}")
             select name;
         Assert.True(!missing.Any(), "Missing:\n" + string.Join('\n', missing));
+
+        static Dictionary<string, string> ReadTexts(string language) =>
+            Json.Read<Dictionary<string, string>>(File.ReadAllText(Path.Combine(Folder, "..", "locale", language + ".json")))!;
     }
 }

@@ -83,7 +83,8 @@ public sealed partial class ConfigurationTests : IDisposable
         var names = Directory.GetFiles(Folder, "*.json").Select(Path.GetFileNameWithoutExtension).Order(StringComparer.Ordinal);
         Assert.Equal(names, Files.Keys.Order(StringComparer.Ordinal));
         // The game downloads only files that have a version there.
-        Assert.Equal(names, ReflectionExtensions.GetNameFields<StaticHashData>().Where(name => name != "locale").Order(StringComparer.Ordinal));
+        var versions = ReflectionExtensions.GetNameFields<StaticHashData>().Where(static name => name != "locale");
+        Assert.Equal(names, versions.Order(StringComparer.Ordinal));
         Assert.Empty(Files.SelectMany(file =>
         {
             using var json = JsonDocument.Parse(File.ReadAllText(Path.Combine(Folder, file.Key + ".json")));
@@ -96,8 +97,9 @@ public sealed partial class ConfigurationTests : IDisposable
     {
         foreach (var map in new[] { AppSettings.campaignList.items, AppSettings.campaignList.items_tm })
         {
-            Assert.Equal(Enumerable.Range(1, 150).Select(number => $"C{number}"), map.Select(level => level.id).Where(id => id[0] == 'C'));
-            Assert.Equal(Enumerable.Range(1, 20).Select(number => $"B{number}"), map.Select(level => level.id).Where(id => id[0] == 'B'));
+            var ids = map.ConvertAll(static level => level.id);
+            Assert.Equal(Enumerable.Range(1, 150).Select(static number => $"C{number}"), ids.Where(static id => id[0] == 'C'));
+            Assert.Equal(Enumerable.Range(1, 20).Select(static number => $"B{number}"), ids.Where(static id => id[0] == 'B'));
             Assert.Equal("B1", map[2].id);
             Assert.Equal(map.Select(level => level.episode).Order(), map.Select(level => level.episode));
         }
@@ -108,6 +110,7 @@ public sealed partial class ConfigurationTests : IDisposable
     {
         var shop = AppSettings.shop2.shop2_chests;
         var season = AppSettings.tournament2;
+        var quests = Json.Read<SettingsQuests>(File.ReadAllText(Path.Combine(Folder, "quests_cfg.json")))!;
         string[] named =
         [
             "equipment", "advert", "social",
@@ -116,8 +119,9 @@ public sealed partial class ConfigurationTests : IDisposable
             .. shop.Select(row => row.key),
             .. shop.Where(row => row.premium == 1).Select(row => row.key + "_premium"),
             .. AppSettings.dailyBonus2.daily_bonus2_awards.Where(award => award.type == "chest").Select(award => award.value),
-            .. AppSettings.dailyBonus2.daily_bonus2_awards_mega.Where(award => award.type == "chest").Select(award => award.value),
-            .. Json.Read<SettingsQuests>(File.ReadAllText(Path.Combine(Folder, "quests_cfg.json")))!.chests_limits.Select(row => row.chest),
+            .. AppSettings.dailyBonus2.daily_bonus2_awards_mega
+                .Where(award => award.type == "chest").Select(award => award.value),
+            .. quests.chests_limits.Select(row => row.chest),
             .. season.tour2_season_rewards_common.Concat(season.tour2_season_rewards_pass)
                 .Concat(season.tour2_prev_season_rewards_common).Concat(season.tour2_prev_season_rewards_pass)
                 .Where(award => award.type == "chest").Select(award => award.value),
@@ -191,7 +195,8 @@ public sealed partial class ConfigurationTests : IDisposable
             Assert.All(packs, pack => Assert.InRange(int.Parse(pack.price),
                 0.7f * pack.amount * rate.value, (pack.amount + pack.bonus) * rate.value * (1 + rate.prcnt / 100)));
         }
-        Assert.All(Misc.rarities[..5], rarity => Assert.Contains(shop.shop2_resources_conv, row => row.type == "parts_" + rarity));
+        Assert.All(Misc.rarities[..5],
+            rarity => Assert.Contains(shop.shop2_resources_conv, row => row.type == "parts_" + rarity));
     }
 
     [Fact]
@@ -203,7 +208,8 @@ public sealed partial class ConfigurationTests : IDisposable
             "amplification" => Misc.getAmpDataByKeyword(award.keyword) != null,
             _ => AppSettings.topSets.set_items.Exists(item => item.keyword == award.config.itemkey),
         }, award.keyword));
-        Assert.All(AppSettings.global.bossbat_weakings_price_new, row => Assert.True(Fields.Of<BossBattleWeakings>().TryFind(row.keyword, out _)));
+        Assert.All(AppSettings.global.bossbat_weakings_price_new,
+            row => Assert.True(Fields.Of<BossBattleWeakings>().TryFind(row.keyword, out _)));
         Assert.All(AppSettings.topSets.set_items, item => Assert.StartsWith(item.slottype + "_", item.keyword));
         Assert.NotNull(AppSettings.petData("pet_vampire"));
         var drawings = new DrawingPack(Path.Combine(Folder, "..", "drawings.pack"));

@@ -20,7 +20,8 @@ public class LayoutFilesTests : ScreenTest
             if (name == "kit/palette" || IsPiece(text))
                 continue;
             var root = Layouts.Find(name)!.Create(Root);
-            missing.AddRange(root.FindAllBelow<Component>().SelectMany(Unbound).Select(field => $"{name}: nothing has bind=\"{field}\""));
+            var unbound = root.FindAllBelow<Component>().SelectMany(Unbound);
+            missing.AddRange(unbound.Select(field => $"{name}: nothing has bind=\"{field}\""));
             CreateTemplates(root);
             root.Destroy();
         }
@@ -39,10 +40,14 @@ public class LayoutFilesTests : ScreenTest
         var pieces = layouts.Where(static layout => IsPiece(layout.Text)).Select(static layout => layout.Name).ToList();
         Assert.Equal(pieces.Count, pieces.DistinctBy(Path.GetFileName).Count());
 
-        layouts.AddRange(from file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "Widgets"), "*.xml") select ("sheet", File.ReadAllText(file)));
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "Widgets"), "*.xml"))
+            layouts.Add(("sheet", File.ReadAllText(file)));
         Assert.Empty(from piece in pieces
                      where piece.StartsWith("kit/")
-                     let users = layouts.Where(layout => Regex.IsMatch(layout.Text, $@"<{Path.GetFileName(piece)}\b")).Select(static layout => layout.Name.Split('/')[0])
+                     let tag = $@"<{Path.GetFileName(piece)}\b"
+                     let users = layouts
+                         .FindAll(layout => Regex.IsMatch(layout.Text, tag))
+                         .ConvertAll(static layout => layout.Name.Split('/')[0])
                      where users.Distinct().Count() == 1 && users.First() is not ("kit" or "sheet" or "scenes")
                      select $"{piece} belongs to {users.First()}");
     }
@@ -64,10 +69,13 @@ public class LayoutFilesTests : ScreenTest
                     CreateTemplates(template.Create(component.Node));
     }
 
-    /// <summary>Names of the fields for nodes, templates and components that are null, although their type isn't nullable.</summary>
+    /// <summary>
+    /// Names of the fields for nodes, templates and components that are null, although their type isn't nullable.
+    /// </summary>
     private IEnumerable<string> Unbound(Component component) =>
         from field in component.GetType().GetFields()
-        where field.FieldType == typeof(Node) || field.FieldType == typeof(Template) || field.FieldType.IsAssignableTo(typeof(Component))
+        let type = field.FieldType
+        where type == typeof(Node) || type == typeof(Template) || type.IsAssignableTo(typeof(Component))
         where field.GetValue(component) == null && nullability.Create(field).ReadState == NullabilityState.NotNull
         select field.Name;
 }

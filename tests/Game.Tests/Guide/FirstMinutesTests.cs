@@ -82,7 +82,8 @@ public class FirstMinutesTests : ScreenTest
     {
         Frames(5);
         Tap(Screen<CharDialog>().Node);
-        Assert.Equal(JsonLocalization.Localize("Intro.CharDialog." + text), Screen<CharDialog>().dialogText.Text.Replace('\n', ' '));
+        var dialog = Screen<CharDialog>();
+        Assert.Equal(JsonLocalization.Localize("Intro.CharDialog." + text), dialog.dialogText.Text.Replace('\n', ' '));
         Tap(Screen<CharDialog>().Node);
         Frames(20);
     }
@@ -98,5 +99,6 @@ public class FirstMinutesTests : ScreenTest
         Assert.True(pressed);
     }
 
-    private T Screen<T>() where T : Popup => Screens.GetPopup<T>() ?? throw new InvalidOperationException($"no {typeof(T).Name} is open");
+    private T Screen<T>() where T : Popup =>
+        Screens.GetPopup<T>() ?? throw new InvalidOperationException($"no {typeof(T).Name} is open");
 }

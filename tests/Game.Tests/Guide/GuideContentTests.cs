@@ -22,7 +22,8 @@ public class GuideContentTests
             Assert.Equal(step.seq_id == 1, step.trigger != "");
             if (step.parent_popup != "battle")
                 Assert.True(Enum.TryParse<PopupType>(step.parent_popup, ignoreCase: true, out _), step.parent_popup);
-            Assert.True(step.done || steps.Exists(next => next.id == step.id && next.seq_id == step.next_seq_id), $"{step.id}, {step.seq_id}");
+            var hasNext = steps.Exists(next => next.id == step.id && next.seq_id == step.next_seq_id);
+            Assert.True(step.done || hasNext, $"{step.id}, {step.seq_id}");
             switch (step.type)
             {
                 case "dialog" when step.prefab == "CharDialog":
@@ -52,8 +53,7 @@ public class GuideContentTests
         var missing = from target in GuideTargets.buttons.Values
                       let layout = screens.GetConfig(target.Screen)?.pathResource
                       where File.Exists(Layout(layout ?? "")) && !MadeLater.Contains(target.Button)
-                      let folders = new[] { layout!.Split('/')[0], "kit" }.Select(static name => Path.Combine(Content, "layouts", name))
-                      where !folders.SelectMany(static folder => Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories)).Any(file => File.ReadAllText(file).Contains($"name=\"{target.Button}\""))
+                      where !HasButton(layout!.Split('/')[0], target.Button) && !HasButton("kit", target.Button)
                       select $"{layout}: {target.Button}";
         Assert.Empty(missing);
     }
@@ -62,4 +62,11 @@ public class GuideContentTests
     private static readonly string[] MadeLater = ["talent_1", "ButtonUpgrade"];
 
     private static string Layout(string name) => Path.Combine(Content, "layouts", name + ".xml");
+
+    /// <param name="area">A folder of layouts, such as "Shop".</param>
+    private static bool HasButton(string area, string name)
+    {
+        var layouts = Directory.EnumerateFiles(Path.Combine(Content, "layouts", area), "*.xml", SearchOption.AllDirectories);
+        return layouts.Any(file => File.ReadAllText(file).Contains($"name=\"{name}\""));
+    }
 }

@@ -2,8 +2,8 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>When steps start, and which progress is saved.</summary>
-public class GuideControllerTests : ScreenTest
+/// <summary>When steps start and end.</summary>
+public partial class GuideControllerTests : ScreenTest
 {
     private const string Steps = """
         {"items": [
@@ -42,7 +42,9 @@ public class GuideControllerTests : ScreenTest
 
     private static SettingsStore Settings => LocalStorageController.settings;
 
-    private string Running => LocalStorageController.session.GetInt("Guide_CurrentSeqId") is > 0 and var step ? $"{Settings.GetInt("Guide_CurrentId")}.{step}" : "";
+    private string Running => LocalStorageController.session.GetInt("Guide_CurrentSeqId") is > 0 and var step
+        ? $"{Settings.GetInt("Guide_CurrentId")}.{step}"
+        : "";
 
     [Theory]
     [InlineData("open", "3", 1, "1.1")]
@@ -57,7 +59,9 @@ public class GuideControllerTests : ScreenTest
     [InlineData("map", "", 1, "")]
     [InlineData("map", "", 1, "5.1", "gorvin", "", PopupType.CAMPAING)]
     [InlineData("nothing", "", 1, "")]
-    public void A_trigger_starts_the_first_step_that_fits(string trigger, string value, int level, string started, string hero = "gorvin", string done = "", PopupType caller = PopupType.MAIN)
+    public void A_trigger_starts_the_first_step_that_fits(
+        string trigger, string value, int level, string started, string hero = "gorvin", string done = "",
+        PopupType caller = PopupType.MAIN)
     {
         AppData.profileData = Player(hero, level);
         Settings.Set("Guide_SequenceDone", done);
@@ -115,7 +119,7 @@ public class GuideControllerTests : ScreenTest
     [Fact]
     public void A_step_whose_screen_was_closed_does_not_block_the_guide()
     {
-        Layouts.Use(name => name == "Modes/Campaign/Campaign" ? "<GuidedMap inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
+        ReplaceLayouts("<GuidedMap inset='0' />", "Modes/Campaign/Campaign");
         Screens.Open(PopupType.CAMPAING);
         Frames(3);
         guide.doGuide(null, "map tour");
@@ -131,7 +135,7 @@ public class GuideControllerTests : ScreenTest
     [Fact]
     public void A_screen_below_a_dialog_starts_no_step_before_the_sequence_ends()
     {
-        Layouts.Use(name => name == "Modes/Select/ModeSelect" ? "<AskingScreen inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
+        ReplaceLayouts("<AskingScreen inset='0' />", "Modes/Select/ModeSelect");
         Screens.Open(PopupType.MODE_SELECT);
         guide.doGuide(null, "talk");
         AppData.profileData.profile.level = 2;
@@ -150,7 +154,7 @@ public class GuideControllerTests : ScreenTest
     [Fact]
     public void A_covered_screen_starts_no_step()
     {
-        Layouts.Use(name => name == "Modes/Campaign/Campaign" ? "<Popup inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
+        ReplaceLayouts("<Popup inset='0' />", "Modes/Campaign/Campaign");
         var main = Screens.GetDataPopup(PopupType.MAIN)!.Config;
         Screens.Open(PopupType.CAMPAING);
         Frames(3);
@@ -165,7 +169,7 @@ public class GuideControllerTests : ScreenTest
     [Fact]
     public void A_sequence_to_a_missing_screen_starts_again_only_in_the_next_run()
     {
-        Layouts.Use(name => name == "Modes/Campaign/Campaign" ? null : Engine.Content.Read($"layouts/{name}.xml"));
+        ReplaceLayouts(null, "Modes/Campaign/Campaign");
         AppData.profileData = Player("gorvin", 20);
         guide.doGuide(null, "open");
         Screens.Open(PopupType.CAMPAING);
@@ -181,52 +185,7 @@ public class GuideControllerTests : ScreenTest
         Assert.Equal("4.1", Running);
     }
 
-    [Theory]
-    [InlineData("", "", 0, "")]
-    [InlineData("1,4,200", "", 0, "1,10,240")]
-    [InlineData("1,4,200", "30", 0, "30")]
-    [InlineData("1", "30", 1, "")]
-    public void Progress_is_loaded_from_the_server_if_the_device_has_none_of_this_player(string old, string done, int newPlayer, string kept)
-    {
-        AppData.profileData = Player("gorvin", 6);
-        Settings.Set("Guide_Done", old);
-        Settings.Set("Guide_SequenceDone", done);
-        LocalStorageController.session.Set("new_my_id", newPlayer);
-        guide.getGuideProgress();
-        Assert.Equal(kept, Settings.GetText("Guide_SequenceDone"));
-
-        guide.doGuide(null, "open");
-        if (kept == "")
-        {
-            // No step starts before the answer has come, and an error isn't an answer.
-            Answer("getGuide", new GuideDoneData());
-            guide.doGuide(null, "open");
-            Assert.Equal("", Running);
-            Answer("getGuide", new GuideDoneData { value = "1,5" });
-            Assert.Equal("1,5", Settings.GetText("Guide_SequenceDone"));
-            guide.doGuide(null, "open");
-        }
-        Assert.Equal("2.1", Running);
-    }
-
-    [Fact]
-    public void Progress_counts_as_sent_when_the_server_has_answered_and_nothing_was_added()
-    {
-        guide.setSequenceDone(1);
-        guide.saveGuideProgress();
-        Assert.Equal(1, Settings.GetInt("Guide_Changed"));
-        guide.setSequenceDone(2);
-        Answer("setGuide", new GuideDoneData());
-        Assert.Equal(1, Settings.GetInt("Guide_Changed"));
-        guide.saveGuideProgress();
-        Answer("setGuide", new GuideDoneData());
-        Assert.Equal((0, "1,2"), (Settings.GetInt("Guide_Changed"), Settings.GetText("Guide_SequenceDone")));
-    }
-
     private static MainData Player(string hero, int level) => new() { profile = new ProfileData { skin = hero, level = level } };
-
-    private static void Answer(string name, object record) =>
-        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = name, dataBuffer = Json.Write(record) });
 
     private Node AddButton(Node screen, string name)
     {

@@ -101,7 +101,8 @@ public class GuideScreensTests : ScreenTest
         var next = Screens.GetPopup<CharDialog>()!;
         Assert.NotSame(dialog, next);
         Pictures.SaveAllShapes("guide/cannon");
-        Assert.Equal([true, true, true, true, true, false], Enumerable.Range(1, 6).Select(part => next.Node.Find("detail" + part)!.Active));
+        var parts = Enumerable.Range(1, 6).Select(part => next.Node.Find("detail" + part)!.Active);
+        Assert.Equal([true, true, true, true, true, false], parts);
         Assert.Empty(Problems);
     }
 

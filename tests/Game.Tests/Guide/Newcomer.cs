@@ -9,7 +9,11 @@ namespace Game.Tests;
 internal sealed class Newcomer(Random random)
 {
     /// <summary>Buttons that lead on, the best first. The last two lead back, if there is nothing else to do.</summary>
-    private static readonly string[] nextButtons = ["GuideButton", "ButtonConfirm", "Gorvin", "ButtonPlay", "ButtonWear", "ButtonNext", "ButtonCampaign", "Room", "Close", "Back"];
+    private static readonly string[] nextButtons =
+    [
+        "GuideButton", "ButtonConfirm", "Gorvin", "ButtonPlay", "ButtonWear", "ButtonNext", "ButtonCampaign", "Room",
+        "Close", "Back",
+    ];
 
     /// <summary>Not tapped: settings and friends have tests of their own.</summary>
     private static readonly string[] avoided = ["ButtonSettings", "ButtonFriends"];
@@ -42,11 +46,13 @@ internal sealed class Newcomer(Random random)
 
     private void Tap()
     {
-        var visible = Scenes.Root.FindAllBelow<Button>().Where(static button => button.IsWorking && Pointer.Find(button.Node.WorldPosition) == button && !avoided.Contains(button.Node.Name)).ToList();
+        var visible = Scenes.Root.FindAllBelow<Button>().FindAll(IsVisible);
         if (visible.Count == 0)
             return;
         var level = PopupManager.Instance.GetPopup<CampaignController>()?.currentCampaignItem?.id;
-        var next = nextButtons.Prepend(level).Select(name => visible.Find(button => button.Node.Name == name)).FirstOrDefault(static button => button != null);
+        var next = nextButtons.Prepend(level)
+            .Select(name => visible.Find(button => button.Node.Name == name))
+            .FirstOrDefault(static button => button != null);
         if (next == null || random.Next(5) == 0)
             next = visible[random.Next(visible.Count)];
         History.Add(next.Node.Name);
@@ -55,6 +61,9 @@ internal sealed class Newcomer(Random random)
         Pointer.Press(next.Node.WorldPosition);
         Pointer.Release(next.Node.WorldPosition);
     }
+
+    private static bool IsVisible(Button button) =>
+        button.IsWorking && Pointer.Find(button.Node.WorldPosition) == button && !avoided.Contains(button.Node.Name);
 
     private static void Wait(double seconds)
     {

@@ -27,7 +27,9 @@ public class CharacterTests : EngineTest
         hero.DownloadTask("gorvin_f", place, 1, slots, PetSlotTypes.ui);
 
         Assert.Equal([hero.character!], place.Children);
-        Assert.Equal(("weapon_kitchen", null, "pet_wolf"), (Worn("weapon_slot"), Worn("helmet_slot"), Worn("pet_slot_ground_UI")));
+        Assert.Equal(
+            ("weapon_kitchen", null, "pet_wolf"),
+            (Worn("weapon_slot"), Worn("helmet_slot"), Worn("pet_slot_ground_UI")));
         Assert.NotNull(hero.slot("weapon_slot")!.Find("magic_fire"));
         Assert.Empty(Problems);
     }
@@ -35,8 +37,11 @@ public class CharacterTests : EngineTest
     [Fact]
     public void A_skin_replaces_the_look_of_items_until_it_is_taken_off()
     {
-        hero.DownloadTask("gorvin", place, 1, new() { helmet = ["helmet_club"] }, skins: [new() { slottype = "armor", keyword = "kitchen" }]);
-        Assert.Equal(("helmet_kitchen", "gloves_kitchen_l", "boots_kitchen_ur", null), (Worn("helmet_slot"), Worn("gloves_l_slot"), Worn("boots_ur_slot"), Worn("weapon_slot")));
+        hero.DownloadTask("gorvin", place, 1, new() { helmet = ["helmet_club"] },
+            skins: [new() { slottype = "armor", keyword = "kitchen" }]);
+        Assert.Equal(
+            ("helmet_kitchen", "gloves_kitchen_l", "boots_kitchen_ur", null),
+            (Worn("helmet_slot"), Worn("gloves_l_slot"), Worn("boots_ur_slot"), Worn("weapon_slot")));
 
         hero.SetSkinAsync([]);
         Assert.Equal(("helmet_club", null, null), (Worn("helmet_slot"), Worn("gloves_l_slot"), Worn("boots_ur_slot")));
@@ -71,11 +76,14 @@ public class CharacterTests : EngineTest
         foreach (var family in Wardrobe.Families)
         {
             place.Y = -160;
+            string[] parts = ["armor", "weapon", "shield"];
             hero.DownloadTask("gorvin", place, 1, new() { pet = ["pet_vampire"] }, PetSlotTypes.ui,
-                [.. new[] { "armor", "weapon", "shield" }.Select(part => new CharacterItemData { slottype = part, keyword = family.Name })]);
+                [.. parts.Select(part => new CharacterItemData { slottype = part, keyword = family.Name })]);
             hero.Fit(place, 300, 380);
             using var picture = Pictures.Take();
-            var drawn = Enumerable.Range(0, 1280 * 720).Where(i => picture.GetPixel(i % 1280, i / 1280) != SKColors.Black).ToList();
+            var drawn = Enumerable.Range(0, 1280 * 720)
+                .Where(i => picture.GetPixel(i % 1280, i / 1280) != SKColors.Black)
+                .ToList();
             Assert.InRange(drawn.Min(static i => i % 1280), 485, 530);
             Assert.InRange(drawn.Max(static i => i % 1280), 750, 795);
             Assert.InRange(drawn[0] / 1280, 135, 360);
@@ -109,7 +117,9 @@ public class CharacterTests : EngineTest
         Frames(9);
         Assert.Equal(52, pet.X - from, 0.5f);
         Frames(100);
-        Assert.Equal((0f, from + 100, hero.slot("pet_slot")!.WorldPosition.Y - 300), (pet.Get<Animator>()!.Number("walk"), MathF.Round(pet.X), pet.Y));
+        Assert.Equal(
+            (0f, from + 100, hero.slot("pet_slot")!.WorldPosition.Y - 300),
+            (pet.Get<Animator>()!.Number("walk"), MathF.Round(pet.X), pet.Y));
     }
 
     /// <summary>Clips and items are drawn once for both.</summary>
@@ -118,7 +128,9 @@ public class CharacterTests : EngineTest
     {
         var (his, hers) = (Parts("models/gorvin"), Parts("models/gorvin_f"));
         Assert.Empty(his.Keys.Except(hers.Keys));
-        Assert.All(his.Where(static part => part.Key.EndsWith("_slot") || part.Key.Contains("arm_") || part.Key.Contains("leg_")), part => Assert.Equal(part.Value, hers[part.Key]));
+        Assert.All(his.Where(static part => IsAnchorOrLimb(part.Key)), part => Assert.Equal(part.Value, hers[part.Key]));
+
+        static bool IsAnchorOrLimb(string name) => name.EndsWith("_slot") || name.Contains("arm_") || name.Contains("leg_");
 
         static Dictionary<string, (string Parent, float X, float Y)> Parts(string model)
         {

@@ -53,8 +53,15 @@ public static class ExampleHeroes
         hero.runes.Add(new() { key = "rune_stun", slottype = "gloves", rarity = "epic", level = 2 });
         hero.pets.Add(new() { key = "pet_wolf", rarity = "epic", level = 1 });
         hero.skins.Add(new() { id = ++id, keyword = "midas", slottype = "armor", rarity = "legendary", is_new = true });
-        hero.gems = [.. Enumerable.Range(0, 6).Select(i => new GemItemData { id = ++id, keyword = i < 4 ? "attack" : "dodge", rarity = i < 4 ? "rare" : "epic", level = i < 4 ? 1 : 0 })];
+        hero.gems =
+        [
+            Gem("attack", "rare", 1), Gem("attack", "rare", 1), Gem("attack", "rare", 1), Gem("attack", "rare", 1),
+            Gem("dodge", "epic", 0), Gem("dodge", "epic", 0),
+        ];
         return hero;
+
+        GemItemData Gem(string keyword, string rarity, int level) =>
+            new() { id = ++id, keyword = keyword, rarity = rarity, level = level };
 
         CharacterItemData Add(string slot, string rarity)
         {

@@ -50,10 +50,11 @@ public sealed class FormulaTests : IDisposable
     [InlineData(50, 600, 300, 0)]
     public void Rows_of_levels_are_summed_up_or_found_by_threshold_or_exact_level(int level, int sum, int held, int met)
     {
-        List<SettingsArenaItem> rows = [new() { lvl = 1, val = 100 }, new() { lvl = 5, val = 200 }, new() { lvl = 10, val = 300 }];
+        List<SettingsArenaItem> rows =
+            [new() { lvl = 1, val = 100 }, new() { lvl = 5, val = 200 }, new() { lvl = 10, val = 300 }];
 
-        Assert.Equal((sum, held, met),
-            (Misc.getLevelupCoinsValue(rows, level), Misc.getArenaLeagueValue(rows, level), Misc.getArenaLeagueStartValue(rows, level)));
+        Assert.Equal(sum, Misc.getLevelupCoinsValue(rows, level));
+        Assert.Equal((held, met), (Misc.getArenaLeagueValue(rows, level), Misc.getArenaLeagueStartValue(rows, level)));
     }
 
     private void WriteLut() => files.Write("lut", """
@@ -129,7 +130,7 @@ public sealed class FormulaTests : IDisposable
     public void The_hero_s_stats_come_from_items_and_the_server_s_percentages()
     {
         files.Write("ext_vars_cfg", """{"init_vars": {"dodge": 1, "block": 2}}""");
-        AppData.profileData.player_params = new CharacterParamsData { ext_vars = new CharacterExtVars { attack = 10 }, slots = new SlotsData() };
+        AppData.profileData.player_params = new() { ext_vars = new() { attack = 10 }, slots = new() };
         AppData.profileData.items =
         [
             new() { slottype = "weapon", value = 20, ext_vars = new() { vars = [new() { name = "dodge", value = 1.5f }] } },
@@ -142,7 +143,8 @@ public sealed class FormulaTests : IDisposable
         Assert.Equal((27f, 300f), (result.base_vars.attack, result.base_vars.health)); // 2.5 are added, rounded to even
         Assert.Equal((2.5f, 2f, 0f), (result.ext_vars.dodge, result.ext_vars.block, result.ext_vars.attack));
         Assert.Same(AppData.profileData.player_params.slots, result.slots);
-        Assert.Equal((15, 2, 15), (Misc.getAttackIncValue(150, 10), Misc.getAttackIncValue(25, 10), Misc.getAttackIncValue(150, 0)));
+        Assert.Equal((15, 2), (Misc.getAttackIncValue(150, 10), Misc.getAttackIncValue(25, 10)));
+        Assert.Equal(15, Misc.getAttackIncValue(150, 0));
         Assert.Equal((300, 0), (Misc.getCurrentWearedItem("helmet").value, Misc.getCurrentWearedItem("chest").value));
         AppData.profileData.items[1].ext_vars.vars = [new() { name = "doge", value = 1 }];
         Assert.Throws<ArgumentException>(() => Misc.getPlayerParams());
@@ -162,7 +164,8 @@ public sealed class FormulaTests : IDisposable
         Assert.All(Enumerable.Range(1, 2000), value =>
         {
             var stats = new CharacterParamsData { base_vars = new() { attack = value }, ext_vars = new() { attack = percent } };
-            Assert.Equal(Contender.CreateHero(stats, [], [], null, "").Stats.base_vars.attack, value + Misc.getAttackIncValue(value, worn));
+            var hero = Contender.CreateHero(stats, [], [], null, "");
+            Assert.Equal(hero.Stats.base_vars.attack, value + Misc.getAttackIncValue(value, worn));
         });
     }
 

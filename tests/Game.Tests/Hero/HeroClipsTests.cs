@@ -21,8 +21,11 @@ public class HeroClipsTests : EngineTest
             var cell = new Node(clip.Name, grid);
             var hero = new Node("hero", cell) { Scale = 0.22f, Y = 12 };
             hero.Add(new Model { Drawing = "models/gorvin" });
-            foreach (var (anchor, item) in new[] { ("weapon_slot", "weapon_viking"), ("helmet_slot", "helmet_viking"), ("chest_slot", "chest_viking") })
-                new Node(item, hero.Find(anchor)!).Add(new Model { Drawing = "models/items/" + item });
+            foreach (var slot in new[] { "weapon", "helmet", "chest" })
+            {
+                var item = slot + "_viking";
+                new Node(item, hero.Find(slot + "_slot")!).Add(new Model { Drawing = "models/items/" + item });
+            }
             new Node("name", cell) { Left = 0, Right = 0, Bottom = 0, Height = 24 }.Add<Label>().Text = clip.Name;
             var animator = hero.Get<Animator>()!;
             foreach (var (number, value) in clip.Conditions)

@@ -12,7 +12,12 @@ public class ItemInfoTests : ServerTest
         hero = ExampleHeroes.CreateHero(60);
         hero.gemsData = new(hero.gems);
         EventHolder<GemsHandlerData>.Send(hero.gemsData);
-        AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, items = hero.items!.FindAll(static item => item.is_wearing) };
+        AppData.profileData = new()
+        {
+            profile = hero.profile!,
+            player_params = hero.player_params!,
+            items = hero.items!.FindAll(static item => item.is_wearing),
+        };
     }
 
     [Theory]
@@ -60,7 +65,8 @@ public class ItemInfoTests : ServerTest
     [Fact]
     public void Only_precious_items_need_a_confirmation_to_be_recycled()
     {
-        Server.Answer("//hero/break_into_parts", """{"part":{"key":"parts_rare","add":2}}""").Answer("//hero/break_into_parts", """{"part":{"key":"gorvinium","add":20}}""");
+        Server.Answer("//hero/break_into_parts", """{"part":{"key":"parts_rare","add":2}}""");
+        Server.Answer("//hero/break_into_parts", """{"part":{"key":"gorvinium","add":20}}""");
         Tap(Open(Bag("rare")).recycleButton.Node);
         Until(() => Answers.Count == 1);
         Assert.Equal(2, AppData.getParts("parts_rare"));
@@ -78,7 +84,9 @@ public class ItemInfoTests : ServerTest
         Until(() => Answers.Count == 2);
         Frames(15);
         Assert.Equal(20, AppData.gorvinium);
-        Assert.Equal(PopupType.MAIN, Assert.Single(new[] { PopupType.MAIN, PopupType.ITEM_INFO, PopupType.ITEM_RECYCLE }, kind => Screens.GetDataPopup(kind) != null));
+        Assert.NotNull(Screens.GetDataPopup(PopupType.MAIN));
+        Assert.Null(Screens.GetDataPopup(PopupType.ITEM_INFO));
+        Assert.Null(Screens.GetDataPopup(PopupType.ITEM_RECYCLE));
     }
 
     [Fact]
@@ -120,6 +128,6 @@ public class ItemInfoTests : ServerTest
 
     private CharacterItemData Bag(string rarity) => hero.items!.Last(item => item.rarity == rarity && !item.is_wearing);
 
-    private ItemInfoPopup Open(CharacterItemData item, bool own = true) =>
-        Open<ItemInfoPopup>(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item, gemsHandlerData = hero.gemsData, isShowButton = own });
+    private ItemInfoPopup Open(CharacterItemData item, bool own = true) => Open<ItemInfoPopup>(PopupType.ITEM_INFO,
+        new ItemInfoOpenData { itemData = item, gemsHandlerData = hero.gemsData, isShowButton = own });
 }

@@ -9,7 +9,9 @@ public class ItemSlotTests : ServerTest
     public ItemSlotTests()
     {
         Files.CopyConfiguration();
-        cells = Layouts.Read("cells", "<Node inset='0'><Box inset='0' fill='$panel' /><Grid columns='9' gap='14' x='0' y='60' /></Node>")!.Create(Root);
+        cells = Layouts.Read("cells", """
+            <Node inset='0'><Box inset='0' fill='$panel' /><Grid columns='9' gap='14' x='0' y='60' /></Node>
+            """)!.Create(Root);
     }
 
     [Fact]

@@ -26,7 +26,9 @@ public sealed class OwnHeroPlayTests : PlayTest
         Check("wearCharacterItem", () => Wearing.Wear(weapon));
         Check("wearRune", () => Wearing.Wear(rune));
         foreach (var gem in new[] { "8", "9" })
-            Check("bindGem", () => Do("bindGem", "hero/bind_gem", ("id", gem), ("idx", "0"), ("item_id", "2"), ("gem_id", gem), ("gem_index", "0")));
+            Check("bindGem", () => Do(
+                "bindGem", "hero/bind_gem",
+                ("id", gem), ("idx", "0"), ("item_id", "2"), ("gem_id", gem), ("gem_index", "0")));
         AwaitAnswer(static () => Do("getJewelry", "hero/jewelry"), "getJewelry");
         Check("upgradeGem", static () => Do("upgradeGem", "hero/upgrade_gem", ("id", "9")));
         Check("unbindGem", static () => Do("unbindGem", "hero/unbind_gem", ("idx", "0"), ("item_id", "2"), ("gem_index", "0")));
@@ -64,6 +66,11 @@ public sealed class OwnHeroPlayTests : PlayTest
         Assert.Equal($"{name}: {ToText(Own)}", $"{name}: {computed}");
     }
 
-    private static string ToText(CharacterParamsData of) => $"{of.base_vars.attack} {of.base_vars.health} " + string.Join(' ',
-        Fields.Of<CharacterExtVars>().Select(stat => $"{stat.Name}:{MathF.Round((float)stat.Get(of.ext_vars)!, 2)}")) + $" {string.Join(',', of.slots?.weapon ?? [])}";
+    private static string ToText(CharacterParamsData of)
+    {
+        var stats = from stat in Fields.Of<CharacterExtVars>()
+                    select $"{stat.Name}:{MathF.Round((float)stat.Get(of.ext_vars)!, 2)}";
+        var weapon = string.Join(',', of.slots?.weapon ?? []);
+        return $"{of.base_vars.attack} {of.base_vars.health} {string.Join(' ', stats)} {weapon}";
+    }
 }

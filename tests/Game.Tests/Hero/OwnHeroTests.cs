@@ -3,8 +3,14 @@ namespace Game.Tests;
 /// <summary>The player's stats follow his gear, whichever screen is open, and whichever other hero was looked at.</summary>
 public class OwnHeroTests : ServerTest
 {
-    private const string Weapon = """{"id":1,"slottype":"weapon","itemkey":"weapon_viking","value":100,"is_wearing":true,"gems":{"vars":[{"name":"attack","id":8}]}}""";
-    private const string Gems = """[{"id":8,"keyword":"attack","rarity":"epic","level":4,"is_binded":true},{"id":9,"keyword":"attack","rarity":"epic","level":4}]""";
+    private const string Weapon = """
+        {"id":1,"slottype":"weapon","itemkey":"weapon_viking","value":100,"is_wearing":true,
+        "gems":{"vars":[{"name":"attack","id":8}]}}
+        """;
+    private const string Gems = """
+        [{"id":8,"keyword":"attack","rarity":"epic","level":4,"is_binded":true},
+        {"id":9,"keyword":"attack","rarity":"epic","level":4}]
+        """;
 
     public OwnHeroTests()
     {
@@ -49,11 +55,14 @@ public class OwnHeroTests : ServerTest
     public void Answers_about_the_own_hero_do_not_change_others()
     {
         Load();
-        Answer("characterEnemyData", $$"""{"items":[{{Weapon}},{"id":2,"slottype":"weapon"}],"player_params":{"base_vars":{"attack":55} } }""");
+        Answer("characterEnemyData", $$"""
+            {"items":[{{Weapon}},{"id":2,"slottype":"weapon"}],"player_params":{"base_vars":{"attack":55} } }
+            """);
         var other = EventHolder<CharacterData>.GetLast()!;
         Answer("wearCharacterItem", "{}", ("idWear", "2"));
         Answer("breakItemToParts", "{}", ("idBreak", "1"), ("rarity", "common"));
-        Assert.Equal((2, true, false, 55), (other.items!.Count, other.items[0].is_wearing, other.items[1].is_wearing, other.player_params!.base_vars.attack));
+        Assert.Equal([true, false], other.items!.Select(static item => item.is_wearing));
+        Assert.Equal(55, other.player_params!.base_vars.attack);
         Assert.Equal((130, "weapon_club"), (Own.base_vars.attack, Own.slots!.weapon![0]));
         Assert.Equal([2], AppData.hero!.items!.Select(static item => item.id));
     }

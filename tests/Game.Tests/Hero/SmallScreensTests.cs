@@ -27,7 +27,8 @@ public class SmallScreensTests : ServerTest
         }
         foreach (var rarity in new[] { "legendary", "alien" })
         {
-            Open<RecyclePopup>(PopupType.ITEM_RECYCLE, new ItemRecycleOpenData { itemData = hero.items!.First(item => item.rarity == rarity) });
+            var item = hero.items!.First(item => item.rarity == rarity);
+            Open<RecyclePopup>(PopupType.ITEM_RECYCLE, new ItemRecycleOpenData { itemData = item });
             Pictures.SaveAllShapes($"hero/recycle {rarity} {language}");
             Screens.CloseAll();
         }
@@ -59,7 +60,15 @@ public class SmallScreensTests : ServerTest
     [Fact]
     public void A_chest_shows_the_chance_of_each_rarity()
     {
-        AppSettings.chests.items = [new() { skin = "equipment", count = 3, rarity_chances = new() { common = 60, uncommon = 30, rare = 9.74f, epic = 0.26f } }];
+        AppSettings.chests.items =
+        [
+            new()
+            {
+                skin = "equipment",
+                count = 3,
+                rarity_chances = new() { common = 60, uncommon = 30, rare = 9.74f, epic = 0.26f },
+            },
+        ];
         var award = new Node("Award", Root).Add(new ChestInfoAward());
         award.SetTypeAward("nothing");
         award.ShowAward();
@@ -69,7 +78,8 @@ public class SmallScreensTests : ServerTest
         Frames(15);
         var popup = Screens.GetPopup<ChestInfoPopup>()!;
         Assert.Equal("Golden boss chest", popup.chestName.Text);
-        Assert.Equal(["60%", "30%", "9.7%", "0.3%"], popup.rarityContainer.Children.Select(row => row.Child<Label>("Value")!.Text));
+        var chances = popup.rarityContainer.Children.Select(static row => row.Child<Label>("Value")!.Text);
+        Assert.Equal(["60%", "30%", "9.7%", "0.3%"], chances);
     }
 
     [Theory]
@@ -85,7 +95,8 @@ public class SmallScreensTests : ServerTest
             """);
         var picked = new List<int>();
         EventManager.StartListening("onItemSelected", choice => picked.Add(((ItemSelectEventParam)choice!).id));
-        var popup = Open<ItemSelectPopup>(PopupType.ITEM_SELECT, new ItemSelectOpenData { rarity = rarity, withGemSlotsOnly = sockets });
+        var popup = Open<ItemSelectPopup>(PopupType.ITEM_SELECT,
+            new ItemSelectOpenData { rarity = rarity, withGemSlotsOnly = sockets });
         Assert.Equal(shown, string.Join(' ', popup.itemsContainer.Children.Select(cell => cell.Name["Item_".Length..])));
         Tap(popup.itemsContainer.Children[0]);
         Assert.Equal([int.Parse(shown[..1])], picked);

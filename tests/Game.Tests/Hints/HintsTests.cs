@@ -16,7 +16,8 @@ public class HintsTests : ScreenTest
     {
         var toasts = hints.Child("Toasts")!;
         HintsController.Instance!.show("Not enough coins");
-        HintsController.Instance.show("The inventory is full: break up some items, or buy more room for them in the hero's own screen, where everything lies");
+        HintsController.Instance.show("The inventory is full: break up some items, "
+            + "or buy more room for them in the hero's own screen, where everything lies");
         HintsController.Instance.show("Not enough coins");
         Frames(60);
         Pictures.Save("ui/toasts");
@@ -52,7 +53,8 @@ public class HintsTests : ScreenTest
     public void Toasts_do_not_cover_the_buttons_beside_it()
     {
         var popup = Scene.FindBelow<Popup>()!.Node;
-        var (button, higher) = (new Node("button", popup) { Width = 200, Height = 64, X = 300, Y = -300 }, new Node("higher", popup) { Width = 200, Height = 90, Y = -290 });
+        var button = new Node("button", popup) { Width = 200, Height = 64, X = 300, Y = -300 };
+        var higher = new Node("higher", popup) { Width = 200, Height = 90, Y = -290 };
         higher.Add<Button>();
         button.Add<Button>().Click.Add(() => HintsController.Instance!.show("Not enough coins"));
         Tap(button);

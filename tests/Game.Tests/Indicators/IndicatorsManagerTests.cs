@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Tests;
 
 public class IndicatorsManagerTests : ScreenTest
@@ -59,7 +57,8 @@ public class IndicatorsManagerTests : ScreenTest
     {
         dots.setIndicatorState("quests", true);
 
-        EventManager.TriggerEvent("onIndicatorsUpdate", new IndicatorsEventParam { data = new() { workshop_melt_exp = 5, friends = true } });
+        EventManager.TriggerEvent("onIndicatorsUpdate",
+            new IndicatorsEventParam { data = new() { workshop_melt_exp = 5, friends = true } });
         Assert.True(dots.getIndicatorState("quests"));
         Assert.True(dots.getIndicatorState("friends"));
         Assert.False(dots.getIndicatorState("workshop_melt"));
@@ -70,9 +69,9 @@ public class IndicatorsManagerTests : ScreenTest
     [Fact]
     public void Any_answer_may_switch_dots_on_and_unknown_names_are_ignored()
     {
-        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "x", dataBuffer = """{"indicator":"clan,gifts"}""" });
-        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "x", dataBuffer = """{"indicator":"shop_ads_exp"}""" });
-        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "null", dataBuffer = "" });
+        Answer("x", """{"indicator":"clan,gifts"}""");
+        Answer("x", """{"indicator":"shop_ads_exp"}""");
+        Answer("null", "");
 
         Assert.True(dots.getIndicatorState("clan"));
         Assert.True(dots.getIndicatorState("gifts"));

@@ -18,14 +18,19 @@ public class ProfileLoadTests : ScreenTest
         get
         {
             var registry = Screens.GetDataPopup(PopupType.MAIN)!.Loader.Registry;
-            return [.. registry.Stack.AsEnumerable().Reverse().Concat(registry.Forced).Select(static entry => entry.Config.popupType.ToString())];
+            var entries = registry.Stack.AsEnumerable().Reverse().Concat(registry.Forced);
+            return [.. entries.Select(static entry => entry.Config.popupType.ToString())];
         }
     }
 
     public static TheoryData<string, MainData, string[]> Profiles => new()
     {
         { "nothing new", Player(), ["MAIN"] },
-        { "a new player chooses a hero first", Player(new ProfileData { levelup = new LevelupData { level = 2 } }), ["MAIN", "CHARACTER_CHOOSE"] },
+        {
+            "a new player chooses a hero first",
+            Player(new ProfileData { levelup = new LevelupData { level = 2 } }),
+            ["MAIN", "CHARACTER_CHOOSE"]
+        },
         { "an old client", Player(new ProfileData { skin = "gorvin", version = 1.02f }), ["MAIN", "NEW_VERSION"] },
         { "a client that is just new enough", Player(new ProfileData { skin = "gorvin", version = 1.01f }), ["MAIN"] },
         {
@@ -96,7 +101,7 @@ public class ProfileLoadTests : ScreenTest
     [Fact]
     public void A_prize_of_the_daily_leaderboard_is_shown_once()
     {
-        EventHolder<TopDailyData>.Send(new TopDailyData { prize = new TopDailyPrizeData { win_ids = [new TopDailyPlayerData()] } });
+        EventHolder<TopDailyData>.Send(new() { prize = new() { win_ids = [new()] } });
         Assert.Contains("TOPWIN", Load(Player()));
         Screens.ClosePopup(PopupType.TOPWIN);
         Assert.DoesNotContain("TOPWIN", Load(Player()));
@@ -112,14 +117,16 @@ public class ProfileLoadTests : ScreenTest
         var data = AppData.profileData;
         var now = (int)Time.Real;
         Assert.InRange(now, 20, 21);
-        Assert.Equal((now, now, now), (data.indicators!.jewelry_start_exp, data.tournament.exp_start, data.current_event.exp_stamp_start));
+        Assert.Equal((now, now), (data.indicators!.jewelry_start_exp, data.tournament.exp_start));
+        Assert.Equal(now, data.current_event.exp_stamp_start);
     }
 
-    private static MainData Player(ProfileData? profile = null) => new() { profile = profile ?? new ProfileData { skin = "gorvin" } };
+    private static MainData Player(ProfileData? profile = null) =>
+        new() { profile = profile ?? new ProfileData { skin = "gorvin" } };
 
     private List<string> Load(MainData profile)
     {
-        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "profileData", dataBuffer = Json.Write(profile) });
+        Answer("profileData", Json.Write(profile));
         Frames(5);
         return Opened;
     }

@@ -7,9 +7,10 @@ public class CameraImageTests : ScreenTest
     [Fact]
     public void A_new_model_replaces_the_old_one_also_in_a_list_that_scrolls()
     {
+        const string panel = """<CameraImage width="160" height="200" cameraSize="3" path="models/gorvin" />""";
         var screen = Layouts.Read("test", $"""
             <Popup inset="0"><Scroll width="700" height="300"><Grid columns="4" gap="8">
-            {string.Concat(Enumerable.Repeat("""<CameraImage width="160" height="200" cameraSize="3" path="models/gorvin" />""", 8))}
+            {string.Concat(Enumerable.Repeat(panel, 8))}
             </Grid></Scroll></Popup>
             """)!.Create(Root);
         var panels = screen.FindAllBelow<CameraImage>();

@@ -10,7 +10,8 @@ public sealed class OlderShopTests : ScreenTest
     public OlderShopTests()
     {
         Files.CopyConfiguration();
-        sheet = Layouts.Read("Shop/sheet", "<Panel inset='0'><Grid columns='6' gap='8' tall.columns='3' /></Panel>")!.Create(Scene).FindBelow<Grid>()!.Node;
+        var panel = Layouts.Read("Shop/sheet", "<Panel inset='0'><Grid columns='6' gap='8' tall.columns='3' /></Panel>")!;
+        sheet = panel.Create(Scene).FindBelow<Grid>()!.Node;
     }
 
     [Theory]
@@ -24,7 +25,8 @@ public sealed class OlderShopTests : ScreenTest
     public void A_chest_is_free_or_has_a_price_or_a_countdown(string kind, int videos, int left, int time, string seen)
     {
         var cell = Create<ShopChestItem>();
-        cell.updateItem(kind, new() { type = "coins", count = 2, price = "200", time = time }, new() { advert_count = videos, advert_exp = left, campaign_rare_exp = left });
+        var state = new ShopData { advert_count = videos, advert_exp = left, campaign_rare_exp = left };
+        cell.updateItem(kind, new() { type = "coins", count = 2, price = "200", time = time }, state);
         Assert.Equal(seen, Seen());
         if (left == 0 || !seen.Contains("Timer"))
             return;
@@ -32,8 +34,12 @@ public sealed class OlderShopTests : ScreenTest
             GameLoop.Frame(1);
         Assert.Equal(kind == "advert" ? "ButtonShow" : "ButtonFree", Seen());
 
-        string Seen() => string.Join(' ', new[] { cell.buttonBuy.Node, cell.buttonFree, cell.buttonShow, cell.buttonOpen, cell.timerPanel }
-            .Where(static part => part.Active).Select(part => part == cell.timerPanel ? "Timer" : part.Name));
+        string Seen()
+        {
+            Node[] parts = [cell.buttonBuy.Node, cell.buttonFree, cell.buttonShow, cell.buttonOpen, cell.timerPanel];
+            var shown = parts.Where(static part => part.Active);
+            return string.Join(' ', shown.Select(part => part == cell.timerPanel ? "Timer" : part.Name));
+        }
     }
 
     [Fact]

@@ -14,11 +14,15 @@ public sealed class OlderTournamentTests : ScreenTest
         Frames(5);
         Pictures.Save("older/leagues");
         var cards = ladder.cards.Children.Select(static card => card.Get<LeagueCard>()!).ToList();
-        Assert.Equal("xx>+++++", string.Concat(cards.Select(static card => card.completeMark.Active ? 'x' : card.currentMark.Active ? '>' : card.awards.Node.Active ? '+' : '?')));
-        Assert.Equal((Misc.AmountText(AppSettings.tournament.items[2].jump_coins), false), (cards[3].awards.coinsText.Text, cards[^1].arrow.Active));
+        Assert.Equal("xx>+++++", string.Concat(cards.Select(SignOf)));
+        var coins = Misc.AmountText(AppSettings.tournament.items[2].jump_coins);
+        Assert.Equal((coins, false), (cards[3].awards.coinsText.Text, cards[^1].arrow.Active));
         Tap(ladder.Node.Find("Close")!);
         Assert.False(ladder.Node.Exists);
         Assert.Empty(Problems);
+
+        static char SignOf(LeagueCard card) =>
+            card.completeMark.Active ? 'x' : card.currentMark.Active ? '>' : card.awards.Node.Active ? '+' : '?';
     }
 
     [Theory]
@@ -31,8 +35,10 @@ public sealed class OlderTournamentTests : ScreenTest
     {
         var row = Layouts.Find("Retired/GroupRow")!.Create<TournamentGroupRow>(Scene)!;
         row.Init(league, place);
-        var (coins, gorvinium) = (row.awards.coinsBlock.Active ? row.awards.coinsText.Text : "-", row.awards.gorviniumBlock.Active ? row.awards.gorviniumText.Text : "-");
-        Assert.Equal((awards, rises), ($"{coins} {gorvinium} {(row.awards.chestBlock.Active ? "chest" : "-")}", row.nextLeague.Active));
+        var coins = row.awards.coinsBlock.Active ? row.awards.coinsText.Text : "-";
+        var gorvinium = row.awards.gorviniumBlock.Active ? row.awards.gorviniumText.Text : "-";
+        var chest = row.awards.chestBlock.Active ? "chest" : "-";
+        Assert.Equal((awards, rises), ($"{coins} {gorvinium} {chest}", row.nextLeague.Active));
     }
 
     [Fact]

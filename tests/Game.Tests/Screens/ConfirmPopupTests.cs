@@ -11,13 +11,15 @@ public class ConfirmPopupTests : ScreenTest
     public void The_button_that_agrees_shows_the_price(int coins, int ruby, string shown)
     {
         var done = 0;
-        Screens.Open(PopupType.CONFIRM, new ConfimOpenData("Leave the clan? You lose your place in the chest.", () => done++, coins, ruby));
+        const string question = "Leave the clan? You lose your place in the chest.";
+        Screens.Open(PopupType.CONFIRM, new ConfimOpenData(question, () => done++, coins, ruby));
         Frames(15);
         Pictures.Save($"ui/confirm {shown}");
 
         var dialog = Screens.GetPopup<ConfirmPopup>()!;
         Assert.Equal("Are you sure?", dialog.titleText!.Text);
-        var agree = Assert.Single(dialog.Node.FindAllBelow<Button>(), button => button.Node.IsShown && button.Node.FindAllBelow<Label>().Any(label => label.Text == shown));
+        var buttons = dialog.Node.FindAllBelow<Button>().Where(static button => button.Node.IsShown);
+        var agree = Assert.Single(buttons, button => button.Node.FindAllBelow<Label>().Exists(label => label.Text == shown));
         Tap(agree.Node);
         Assert.Equal(1, done);
         Assert.False(dialog.Exists);

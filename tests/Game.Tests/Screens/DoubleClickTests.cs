@@ -9,83 +9,13 @@ namespace Game.Tests;
 /// Double-clicks every button that costs or consumes something, on the game's own server. The player must buy once, for the price
 /// that was shown.
 /// </summary>
-public sealed class DoubleClickTests : PlayTest
+public sealed partial class DoubleClickTests : PlayTest
 {
     private const int NewItemId = 200;
-
-    private static readonly Dictionary<string, Offer> Offers = new()
-    {
-        ["star"] = new(test => test.Workshop("Upgrade", $"Item_{NewItemId}")),
-        ["rune level"] = new(test => test.Workshop("Upgrade", "Rune_rune_stun")),
-        ["pet level"] = new(test => test.Workshop("Upgrade", "Pet_pet_wolf")),
-        ["reroll"] = new(test => test.Reroll()),
-        ["craft"] = new(test => test.Workshop("Create")),
-        ["crafting, at once"] = new(test => test.Workshop("Create", button: "Faster"), player => player.Craft.Start("rare", "boots", 20, 5, Now)),
-        ["melt"] = new(test => test.Workshop("Melt")),
-        ["melting, at once"] = new(test => test.Workshop("Melt", button: "Faster"), player => player.Melting.Start("rare", "", 20, 5, Now)),
-
-        ["gem"] = new(test => test.Jeweller("Create", "Create")),
-        ["gem, at once"] = new(test => test.Jeweller("Create", "Complete"), player => (player.GemJob.Keyword, _) = ("attack", Begin(player.GemJob))),
-        ["gem level"] = new(test => test.Jeweller("Upgrade", "Upgrade", page => page.gemUpgradePage.SelectSlotById(102))),
-        ["merge"] = new(test => test.Jeweller("Merge", "Merge", page => page.gemMergePage.SelectGemsMerge(page.gemUpgradePage.jewelry!.gemsData!.GetById(104)!))),
-        ["scroll"] = new(test => test.Scroll()),
-        ["gem to dust"] = new(test => test.InBag<RecycleGemPopup>(PopupType.RECYCLE_GEM, hero => new RecycleGemOpenData { gemData = hero.gemsData!.GetById(101)!, gemsHandlerData = hero.gemsData })),
-        ["item to parts"] = new(test => test.InBag<ItemInfoPopup>(PopupType.ITEM_INFO, hero => new ItemInfoOpenData { itemData = hero.items!.Find(item => !item.is_wearing)!, isShowButton = true }, "Recycle")),
-
-        ["power"] = new(test => FirstPrice(test.Open<PowerChoicePopup>(PopupType.POWER_CHOICE).powersList)),
-        ["other powers"] = new(test => test.Open<PowerChoicePopup>(PopupType.POWER_CHOICE).refreshPrice.Node),
-        ["power level"] = new(test => test.Hero("Powers", hero => hero.powersPage.selectAmplification(1), "UpgradePower"), player => player.SetPower(1, 0)),
-        ["talent"] = new(test => test.Hero("Talents", hero => hero.talentsPage.selectTalent(AppSettings.talents.items.First(static talent => talent.open_pts == 0 && talent.max_lvl > 1).id), "Upgrade")),
-        ["talents anew"] = new(test => test.Confirm(test.Hero("Talents", static _ => { }, "Reset")), player => player.SetTalent(AppSettings.talents.items[0].id, 1)),
-        ["bag cells"] = new(test => test.Hero("Inventory", static _ => { }, "BuySlots")),
-
-        // With 6 of 50 points, the price stays the same if another point is added during the test.
-        ["energy"] = new(test => Find(test.Open<EnergyPopup>(PopupType.ENERGY, new EnergyOpenData { dataBuffer = Json.Write(new EnergyData { count = 6, limit = 50 }) }), "Refill"), player => (player.Energy.Count, player.Energy.Stamp) = (6, Now)),
-        ["much energy"] = new(test => Find(test.Open<EnergyPopup>(PopupType.ENERGY), "Mega")),
-        ["what is missing"] = new(test => test.TopUp(), player => player.Wallet.coins = 0),
-        ["offer"] = new(test => test.Open<OfferPopup>(PopupType.OFFER, new OfferOpenData { offer2Data = OwnOffers.Find("fdo", 1) }).Node.FindBelow<OfferInfo>()!.buyButton[0],
-            player => player.AddOffer(new() { Type = "fdo", Id = 1, End = Now + 5000 })),
-        ["rubies"] = new(test => Find(test.Open<BuyRubyPopup>(PopupType.BUYRUBY, new BuyRubyOpenData { needRuby = 10 }), "Buy")),
-
-        ["shop's chest"] = new(test => Find(test.Shop("Chests"), "Buy", static button => button.Get<PriceButton>()!.Cost.Resource == "ruby")),
-        ["shop's daily chest"] = new(test => Find(test.Shop("Chests"), "Free")),
-        ["pack"] = new(test => Find(test.Shop("Resources"), "Buy", static button => button.IsShown)),
-        ["pack of rubies"] = new(test => Find(test.Shop("Resources"), "Free")),
-        ["premium"] = new(test => Find(test.Shop("Premium"), "Week")),
-
-        ["weaker boss"] = new(test => FirstPrice(test.Boss().Node.Find("Weakings")!), JoinLadder),
-        ["attempt"] = new(test => Find(test.Boss(), "Coins", static button => button.IsShown), player =>
-        {
-            JoinLadder(player);
-            player.Bosses.NoAttempt = true;
-        }),
-        ["boss ladder anew"] = new(test => test.Confirm(test.Boss().resetPanel.paidButton.Node), player =>
-        {
-            JoinLadder(player);
-            player.Bosses.GoToNextBoss(player, Now, new Random(1));
-            player.Bosses.Offer = [];
-        }),
-        ["time machine"] = new(test => Find(test.Open<TimeMachinePopup>(PopupType.TIME_MACHINE), "Speedup"), player =>
-        {
-            player.Campaign.ChargedAt = Now + 5000;
-            foreach (var level in AppSettings.campaignList.items)
-                player.Campaign.Stars[level.id] = 1;
-        }),
-        ["spin"] = new(test => test.Open<EventWheelPopup2>(PopupType.EVENT_WHEEL).buttonSpin.Node, player => player.Wheel.FreeDay = int.MaxValue),
-        ["tokens"] = new(test => test.Open<EventWheelPopup2>(PopupType.EVENT_WHEEL).buyTokensPriceButton.Node),
-        ["weaker opponent"] = new(test => test.Open<DuelPopupController>(PopupType.DUEL, new DuelOpenData { typeDuel = DuelOpenData.TypeDuel.campaign, levelName = "C1" }).opponentWeakingButton.Node),
-        ["new item, rerolled"] = new(test => test.Reveal()),
-        ["mine key"] = new(test => test.Open<KeyChoicePopup>(PopupType.KEY_CHOICE, new KeyChoiceOpenData()).itemContainer.Children[1].Get<KeyChoiceItem>()!.buyButton.Node),
-    };
-
-    public static IEnumerable<TheoryDataRow<string>> Names => Offers.Keys.Select(static name => new TheoryDataRow<string>(name));
 
     private static int Now => NoonClock.Noon;
 
     private bool IsInputLocked => Scene.Child("ScreenLocker")!.Active;
-
-    /// <param name="Show">Opens the button's screen and returns the button.</param>
-    private sealed record Offer(Func<DoubleClickTests, Node> Show, Action<Player>? Prepare = null);
 
     [Theory]
     [MemberData(nameof(Names))]
@@ -130,7 +60,9 @@ public sealed class DoubleClickTests : PlayTest
         var button = Find(Shop("Chests"), "Buy", static button => button.Get<PriceButton>()!.Cost.Resource == "ruby");
         Frames(40);
         var (position, before) = (button.WorldPosition, Balances());
-        Open<ItemScreenPopup>(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [new() { slottype = "energy", value = 5 }, new() { slottype = "energy", value = 5 }] });
+        List<CharacterItemData> rewards =
+            [new() { slottype = "energy", value = 5 }, new() { slottype = "energy", value = 5 }];
+        Open<ItemScreenPopup>(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = rewards });
         Until(() =>
         {
             Pointer.Press(position);
@@ -162,13 +94,18 @@ public sealed class DoubleClickTests : PlayTest
     {
         if (button.Get<PriceButton>() is { Cost: { Amount: > 0 } price })
             return BuyResourcesData.Of([price]);
-        return button.FindAbove<Popup>()?.Node.FindAllBelow<PriceList>().FirstOrDefault(list => list.button == button)?.needResources ?? new();
+        var lists = button.FindAbove<Popup>()?.Node.FindAllBelow<PriceList>();
+        return lists?.Find(list => list.button == button)?.needResources ?? new();
     }
 
-    private static Dictionary<string, int> Balances() => AppData.myResources.All.ToDictionary(static balance => balance.Name, static balance => balance.Amount);
+    private static Dictionary<string, int> Balances() =>
+        AppData.myResources.All.ToDictionary(static balance => balance.Name, static balance => balance.Amount);
 
-    private static Node Find(Popup screen, string button, Predicate<Node>? wanted = null) =>
-        screen.Node.FindAllBelow<Button>().Select(static found => found.Node).First(node => node.Name == "Button" + button && wanted?.Invoke(node) != false);
+    private static Node Find(Popup screen, string button, Predicate<Node>? wanted = null)
+    {
+        var nodes = screen.Node.FindAllBelow<Button>().Select(static found => found.Node);
+        return nodes.First(node => node.Name == "Button" + button && wanted?.Invoke(node) != false);
+    }
 
     /// <summary>The first button with a price in a list.</summary>
     private static Node FirstPrice(Node list) => list.FindBelow<PriceButton>()!.Node;
@@ -197,7 +134,10 @@ public sealed class DoubleClickTests : PlayTest
         player.Runes.Add(new() { key = "rune_stun", slottype = "weapon", rarity = AppSettings.runeData("rune_stun")!.rarity });
         player.Pets.Add(new() { key = "pet_wolf", rarity = AppSettings.petData("pet_wolf")!.rarity });
         for (var id = 101; id <= 105; id++)
-            player.Gems.Add(new() { id = id, keyword = "attack", rarity = "common", level = id > 103 ? AppSettings.gems.gems_max_level : 0 });
+        {
+            var level = id > 103 ? AppSettings.gems.gems_max_level : 0;
+            player.Gems.Add(new() { id = id, keyword = "attack", rarity = "common", level = level });
+        }
     }
 
     private Node Workshop(string tab, string item = "", string? button = null)
@@ -223,7 +163,11 @@ public sealed class DoubleClickTests : PlayTest
         item.id = NewItemId;
         Open<ItemScreenPopup>(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [item] });
         Node? button = null;
-        Until(() => (button = Scene.FindAllBelow<ChestItemScreen>().FirstOrDefault()?.rerollButton.Node) is { IsShown: true }, 1 / 60.0);
+        Until(() =>
+        {
+            button = Scene.FindAllBelow<ChestItemScreen>().FirstOrDefault()?.rerollButton.Node;
+            return button is { IsShown: true };
+        }, 1 / 60.0);
         return button!;
     }
 

@@ -29,7 +29,8 @@ public class LinkTests : EngineTest
         GameLoop.Focus(true);
         Device.Clipboard = $"Come and play!\n{FireBase.getDynamicLink("cd")} See you";
         GameLoop.Focus(true);
-        Assert.Equal(["http://gorvins.example/vemo/deeplink/?uuid=ab-12", "http://gorvins.example/vemo/deeplink/?uuid=cd"], received);
+        const string deepLink = "http://gorvins.example/vemo/deeplink/?uuid=";
+        Assert.Equal([deepLink + "ab-12", deepLink + "cd"], received);
         Assert.Empty(Problems);
     }
 

@@ -40,7 +40,9 @@ public sealed class SignInTests : EngineTest, IAccountProvider
     {
         FireBase.Accounts = this;
         var logins = 0;
-        foreach (var end in new Action[] { () => asked.SetResult(null), () => asked.SetCanceled(), () => asked.SetException(new IOException("offline")) })
+        Action[] ends =
+            [() => asked.SetResult(null), () => asked.SetCanceled(), () => asked.SetException(new IOException("offline"))];
+        foreach (var end in ends)
         {
             services.SignInWithGoogle(silently: true, () => logins++, onFail: true);
             end();

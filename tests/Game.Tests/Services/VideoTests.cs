@@ -12,7 +12,13 @@ public class VideoTests : ScreenTest
     [InlineData("Party", 6)]
     public void Every_play_runs_to_its_end_and_reports_its_states(string play, double moment)
     {
-        AppData.profileData.player_params.slots = new SlotsData { weapon = ["weapon_kitchen"], chest = ["chest_kitchen"], boots = ["boots_kitchen"], helmet = ["helmet_kitchen"] };
+        AppData.profileData.player_params.slots = new()
+        {
+            weapon = ["weapon_kitchen"],
+            chest = ["chest_kitchen"],
+            boots = ["boots_kitchen"],
+            helmet = ["helmet_kitchen"],
+        };
         var states = new List<AdsStates>();
         var video = Layouts.Find("Services/Video")!.Create<RewardedVideo>(Scene)!;
         video.Play = play;

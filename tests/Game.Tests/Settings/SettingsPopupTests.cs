@@ -2,10 +2,8 @@ using Engine;
 
 namespace Game.Tests;
 
-public sealed class SettingsPopupTests : ServerTest, IAccountProvider
+public sealed partial class SettingsPopupTests : ServerTest, IAccountProvider
 {
-    private static readonly string Locales = Path.Combine(AppContext.BaseDirectory, "content", "locale");
-
     private readonly List<string> nicks = [];
 
     public SettingsPopupTests()
@@ -39,7 +37,9 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
         Screens.ClosePopup(PopupType.SETTINGS);
 
         (FireBase.Accounts, Const.is_dev) = (this, true);
-        (Const.FACEBOOK_URL, Const.DISCORD_URL, Const.SUPPORT_MAIL) = ("https://a.example", "https://b.example", "help@a.example");
+        Const.FACEBOOK_URL = "https://a.example";
+        Const.DISCORD_URL = "https://b.example";
+        Const.SUPPORT_MAIL = "help@a.example";
         AppSettings.global.privacy_policy_url = "https://a.example/privacy";
         Open();
         Pictures.SaveAllShapes("settings/settings with all links");
@@ -83,7 +83,11 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     public void A_sound_switch_works_at_once_and_is_sent_to_the_server(string row, string type)
     {
         var heard = new List<(string, bool)>();
-        EventManager.StartListening("onSoundState", news => heard.Add((((SoundStateEventParam)news!).type, ((SoundStateEventParam)news).isOn)));
+        EventManager.StartListening("onSoundState", payload =>
+        {
+            var change = (SoundStateEventParam)payload!;
+            heard.Add((change.type, change.isOn));
+        });
         Tap(Open().Node.Find(row)!.FindBelow<Toggle>()!.Node);
 
         Assert.Equal([(type, false)], heard);
@@ -106,7 +110,8 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
         }
         Server.Start();
         Until(() => Answers.Count(answer => answer.name == "soundState") >= 2, 0.1);
-        Assert.Equal(["//main/sound_trigger type=music&state=off", "//main/sound_trigger type=sfx&state=on"], Server.Requests.Where(asked => asked.Contains("sound")).Order());
+        var sent = Server.Requests.Where(static asked => asked.Contains("sound")).Order();
+        Assert.Equal(["//main/sound_trigger type=music&state=off", "//main/sound_trigger type=sfx&state=on"], sent);
     }
 
     [Fact]
@@ -119,7 +124,8 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
         nick.field.Text = "";
         nick.field.Type("Jö");
         nick.changeNick();
-        Assert.Equal("A name has 3 to 21 letters or digits. Try another one!", Toasts.Children.Single().Child<Label>("Text")!.Text);
+        var toast = Toasts.Children.Single().Child<Label>("Text")!.Text;
+        Assert.Equal("A name has 3 to 21 letters or digits. Try another one!", toast);
         Toasts.DestroyChildren();
 
         nick.field.Type("rg, the one of the twenty mountains");
@@ -149,48 +155,6 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
         Tap(popup.Node.Find("ButtonConfirm")!);
         Until(() => nicks.Count > 0);
         Assert.Null(Screens.GetPopup<SelectNickPopup>());
-    }
-
-    [Fact]
-    public void A_new_language_is_shown_at_once_and_sent_to_the_server()
-    {
-        Server.Answer("/locale/German.json", File.ReadAllText(Path.Combine(Locales, "German.json")));
-        var settings = Open();
-        Choose("DE");
-        Until(() => settings.Node.Find("Title")!.Get<Label>()!.Text == "Einstellungen");
-        Frames(15);
-        Pictures.SaveAllShapes("settings/settings German");
-        Assert.Equal(("Deutsch", "ID #1A7F"), (Text(settings.language), Text(settings.id)));
-        Until(() => Server.Requests.Contains("//main/set_langauge lang=DE"));
-
-        Choose("EN");
-        Until(() => settings.Node.Find("Title")!.Get<Label>()!.Text == "Settings");
-    }
-
-    [Fact]
-    public void A_login_during_the_change_does_not_restore_the_old_language()
-    {
-        Server.Answer("/locale/German.json", File.ReadAllText(Path.Combine(Locales, "German.json")))
-            .Answer("//main/set_langauge", """{"error":101}""")
-            .Answer("//auth/android", """{"sid":"new","lang":"EN","prf_id":57}""");
-        Open().SelectLanguage("DE");
-        Until(() => Answers.Exists(answer => answer.name == "languageChange"));
-        Assert.Equal(("DE", "German"), (LocalStorageController.getLanguage(), JsonLocalization.Instance.Language));
-    }
-
-    [Theory]
-    [InlineData("""{"error":400}""")]
-    [InlineData("")]
-    public void If_the_server_refuses_a_language_the_old_one_is_restored(string answer)
-    {
-        Server.Answer("/locale/German.json", File.ReadAllText(Path.Combine(Locales, "German.json"))).Answer("//main/set_langauge", answer);
-        var (settings, refused) = (Open(), false);
-        EventManager.StartListening("onRequestRefused", _ => refused = true);
-        settings.SelectLanguage("DE");
-        Assert.Equal("DE", LocalStorageController.getLanguage());
-        Until(() => refused);
-        Assert.Equal(("EN", "English", "English"), (LocalStorageController.getLanguage(), JsonLocalization.Instance.Language, Text(settings.language)));
-        Choose("EN");
     }
 
     [Theory]
@@ -237,12 +201,4 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     private static string Text(LocalizedText text) => text.Node.Get<Label>()!.Text;
 
     private SettingsPopup Open() => Open<SettingsPopup>(PopupType.SETTINGS);
-
-    private void Choose(string code)
-    {
-        var list = Open<LanguageSelectPopup>(PopupType.LANGUAGE_SELECT).languagesList;
-        Pictures.SaveAllShapes("settings/languages " + code);
-        Assert.Single(list.Children, item => item.Child("CurrentSwitch")!.Active);
-        Tap(list.Child(code)!);
-    }
 }

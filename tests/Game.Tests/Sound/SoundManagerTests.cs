@@ -104,8 +104,9 @@ public class SoundManagerTests : ScreenTest
     {
         string[] named =
         [
-            "Music/Music_Welcome", "Music/Music_main", "Music/Music_Battle", "Music/Music_GetReady", "Music/Music_Intro_1", "Click_Btn", "Click_Cross", "Click_Item",
-            "Chest_appear", "Item_get", "Hint_knockout", "Start_Fight", "Popup_win", "Popup_lose", .. Config.getPreloadedGameSouns(),
+            "Music/Music_Welcome", "Music/Music_main", "Music/Music_Battle", "Music/Music_GetReady", "Music/Music_Intro_1",
+            "Click_Btn", "Click_Cross", "Click_Item", "Chest_appear", "Item_get", "Hint_knockout", "Start_Fight",
+            "Popup_win", "Popup_lose", .. Config.getPreloadedGameSouns(),
         ];
         Assert.DoesNotContain(named, name => sounds.CreateClip(name) == null);
         Assert.Empty(Problems);

@@ -9,7 +9,8 @@ public class StartScreensTests : ScreenTest
     {
         var confirmed = 0;
         AppSettings.global.privacy_policy_url = "https://a.example/privacy";
-        var screen = Open<PrivacyPolicyPopup>(PopupType.PRIVACY_POLICY, new PrivacyPolicyOpenData { confirmAction = () => confirmed++ });
+        var screen = Open<PrivacyPolicyPopup>(PopupType.PRIVACY_POLICY,
+            new PrivacyPolicyOpenData { confirmAction = () => confirmed++ });
         Pictures.SaveAllShapes("start/privacy policy");
         Tap(screen.doneButton!.Node);
         Frames(30);
@@ -56,7 +57,8 @@ public class StartScreensTests : ScreenTest
     [InlineData(0, 3, 3, 0, false, true, "")]
     [InlineData(250, 2, 2, 15, true, true, "+15")]
     [InlineData(250, 0, 1, 0, true, false, "100%")]
-    public void The_screen_for_a_new_level_shows_its_rewards(int coins, int points, int flag, int energy, bool showsCoins, bool showsPoints, string energyText)
+    public void The_screen_for_a_new_level_shows_its_rewards(
+        int coins, int points, int flag, int energy, bool showsCoins, bool showsPoints, string energyText)
     {
         var dots = new List<string>();
         EventManager.StartListening("onIndicatorState", dot => dots.Add(((IndicatorStateEventParam)dot!).name));
@@ -67,7 +69,8 @@ public class StartScreensTests : ScreenTest
         Pictures.Save($"start/new level {coins} {points} {flag}");
 
         var screen = Screens.GetPopup<NewLevelPopup>()!;
-        Assert.Equal((showsCoins, showsPoints, energyText != ""), (screen.coins!.Active, screen.talents!.Active, screen.energy!.Active));
+        Assert.Equal((showsCoins, showsPoints), (screen.coins!.Active, screen.talents!.Active));
+        Assert.Equal(energyText != "", screen.energy!.Active);
         if (energyText != "")
             Assert.Equal(energyText, screen.energyText!.Text);
         Assert.Equal(showsPoints ? ["talents", "campaign"] : ["campaign"], dots);

@@ -1,5 +1,4 @@
 using Engine;
-using LocalServer;
 
 namespace Game.Tests;
 
@@ -85,7 +84,8 @@ public sealed class BalancePlayTests : PlayTest
         Assert.NotEqual(Stats(item), Stats(page.currentItem!));
         Assert.Empty(Problems);
 
-        static string Stats(CharacterItemData of) => string.Join(' ', of.ext_vars.vars!.Select(static stat => $"{stat.name}:{stat.value}"));
+        static string Stats(CharacterItemData of) =>
+            string.Join(' ', of.ext_vars.vars!.Select(static stat => $"{stat.name}:{stat.value}"));
     }
 
     /// <summary>Compares with the server's saved data: another request would correct a wrong balance in the game.</summary>

@@ -30,7 +30,8 @@ public sealed class ConstTests : IDisposable
             {"is_dev": true, "SERVER_URL": "https://a.example", "CDN_URL_DEV": "https://b.example", "EC_HASH": "AB", "appVersion": "9", "CLAN_USER": "5"}
             """);
 
-        Assert.Equal((true, "https://a.example", "https://b.example", "AB"), (Const.is_dev, Const.SERVER_URL, Const.CDN_URL, Const.EC_HASH));
+        Assert.Equal((true, "AB"), (Const.is_dev, Const.EC_HASH));
+        Assert.Equal(("https://a.example", "https://b.example"), (Const.SERVER_URL, Const.CDN_URL));
         using var log = new LogLines();
         Const.Configure("not settings");
         Assert.Single(log.Lines);

@@ -36,7 +36,8 @@ public sealed class LocalStorageTests : IDisposable
     {
         File.WriteAllText(Path.Combine(files.Path, "settings.json"), left);
         LocalStorageController.open(files.Path);
-        Assert.Equal(("", "", ""), (LocalStorageController.getSessionId(), LocalStorageController.getBattleData(), LocalStorageController.session.GetText("ShowTab")));
+        Assert.Equal(("", ""), (LocalStorageController.getSessionId(), LocalStorageController.getBattleData()));
+        Assert.Equal("", LocalStorageController.session.GetText("ShowTab"));
 
         LocalStorageController.saveSessionId("secret");
         LocalStorageController.session.Set("ShowTab", "Chests");
@@ -47,7 +48,8 @@ public sealed class LocalStorageTests : IDisposable
         GameLoop.Reset();
         var guide = Scenes.Current.Add(new GuideController());
         var settings = LocalStorageController.settings;
-        Assert.Equal((5, "text", step), (settings.GetInt("my_id"), settings.GetText("indicators"), settings.GetInt("Guide_CurrentId")));
+        Assert.Equal((5, "text"), (settings.GetInt("my_id"), settings.GetText("indicators")));
+        Assert.Equal(step, settings.GetInt("Guide_CurrentId"));
         guide.Destroy();
     }
 }

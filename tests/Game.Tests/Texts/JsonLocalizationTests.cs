@@ -9,7 +9,12 @@ public class JsonLocalizationTests : EngineTest
     public JsonLocalizationTests()
     {
         LocalStorageController.saveLanguage("DE");
-        files.Write("German", """{ "Test.No_coins": "Zu wenig Münzen", "Empty": "", "Level": "Stufe {0}", "Of": "{0} von {1}", "Broken": "{0", "Decimal_mark": ",", "Popup.Confirm.Yes": "" }""");
+        files.Write("German", """
+            {
+              "Test.No_coins": "Zu wenig Münzen", "Empty": "", "Level": "Stufe {0}", "Of": "{0} von {1}", "Broken": "{0",
+              "Decimal_mark": ",", "Popup.Confirm.Yes": ""
+            }
+            """);
     }
 
     public override void Dispose()
@@ -43,7 +48,8 @@ public class JsonLocalizationTests : EngineTest
 
         files.Write("Turkish", """{ "Percent": "%{0}", "Decimal_mark": "," }""");
         JsonLocalization.Instance.Language = "Turkish";
-        Assert.Equal(["%1,5", "+%15", "-%3", "0,5"], [Misc.PercentText(1.5f), Misc.PercentText(15, "+0"), Misc.UnitText("-3", "%"), Misc.UnitText("0.5", "")]);
+        Assert.Equal(["%1,5", "+%15"], [Misc.PercentText(1.5f), Misc.PercentText(15, "+0")]);
+        Assert.Equal(["-%3", "0,5"], [Misc.UnitText("-3", "%"), Misc.UnitText("0.5", "")]);
     }
 
     [Fact]

@@ -1,13 +1,12 @@
-using Engine;
-
 namespace Game.Tests;
 
 public class LanguageJourneyTests : JourneyTest
 {
     private static readonly PopupType[] screens =
     [
-        PopupType.CHARACTER, PopupType.SHOP, PopupType.MODE_SELECT, PopupType.CAMPAING, PopupType.BOSSBATTLE, PopupType.MINE_BATTLE_JOIN, PopupType.WORKSHOP,
-        PopupType.GEMS, PopupType.QUESTS, PopupType.CLANLIST, PopupType.TOURNAMENT, PopupType.SOCIAL, PopupType.TOPSET, PopupType.SETTINGS,
+        PopupType.CHARACTER, PopupType.SHOP, PopupType.MODE_SELECT, PopupType.CAMPAING, PopupType.BOSSBATTLE,
+        PopupType.MINE_BATTLE_JOIN, PopupType.WORKSHOP, PopupType.GEMS, PopupType.QUESTS, PopupType.CLANLIST,
+        PopupType.TOURNAMENT, PopupType.SOCIAL, PopupType.TOPSET, PopupType.SETTINGS,
     ];
 
     public static TheoryData<string> Languages => [.. Config.getLanguagesList()];

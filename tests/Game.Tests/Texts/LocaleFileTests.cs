@@ -14,10 +14,12 @@ public partial class LocaleFileTests
         Assert.Equal(texts.Keys.Order(StringComparer.Ordinal), texts.Keys);
 
         var areas = texts.Keys.Select(key => key.Split('.')[0]).ToHashSet();
-        var missing = from file in Directory.EnumerateFiles(Path.Combine(Content, "layouts"), "*.xml", SearchOption.AllDirectories)
+        var layouts = Directory.EnumerateFiles(Path.Combine(Content, "layouts"), "*.xml", SearchOption.AllDirectories);
+        var missing = from file in layouts
                       from attribute in XDocument.Load(file).Descendants().Attributes()
-                      where Key().IsMatch(attribute.Value) && areas.Contains(attribute.Value.Split('.')[0]) && !texts.ContainsKey(attribute.Value)
-                      select $"{Path.GetFileName(file)}: {attribute.Value}";
+                      let key = attribute.Value
+                      where Key().IsMatch(key) && areas.Contains(key.Split('.')[0]) && !texts.ContainsKey(key)
+                      select $"{Path.GetFileName(file)}: {key}";
         Assert.Empty(missing);
     }
 
@@ -34,7 +36,8 @@ public partial class LocaleFileTests
             Assert.All(texts, text => Assert.Equal(Placeholders(english[text.Key]), Placeholders(text.Value)));
         }
 
-        static IEnumerable<string> Placeholders(string text) => Placeholder().Matches(text).Select(placeholder => placeholder.Value).Order();
+        static IEnumerable<string> Placeholders(string text) =>
+            Placeholder().Matches(text).Select(static placeholder => placeholder.Value).Order();
     }
 
     private static string PathOf(string language) => Path.Combine(Content, "locale", language + ".json");

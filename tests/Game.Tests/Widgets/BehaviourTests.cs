@@ -23,7 +23,9 @@ public class BehaviourTests : ScreenTest
     [Fact]
     public void Dragging_a_map_does_not_tap_its_elements()
     {
-        var map = Layouts.Read("map", "<Scroll width='200' height='200'><Node height='900'><ButtonClick inset='0' /></Node></Scroll>")!.Create(Scene);
+        var map = Layouts.Read("map", """
+            <Scroll width='200' height='200'><Node height='900'><ButtonClick inset='0' /></Node></Scroll>
+            """)!.Create(Scene);
         EventManager.StartListening("onElementClick", _ => Assert.Fail("tapped"));
         Frames(1);
         Pointer.Press(Vector2.Zero);
@@ -37,7 +39,13 @@ public class BehaviourTests : ScreenTest
     {
         var target = new Node("target", Scene) { X = 300 };
         var coin = new Node("coin", Scene);
-        coin.Add(new AnimateMoveTo { moveToThisObject = target, animationTime = 1, startDelaySec = 0.5f, destroyAtFinalDistination = true });
+        coin.Add(new AnimateMoveTo
+        {
+            moveToThisObject = target,
+            animationTime = 1,
+            startDelaySec = 0.5f,
+            destroyAtFinalDistination = true,
+        });
         Frames(20);
         target.X = -300;
         Assert.Equal(0, coin.X);
@@ -53,7 +61,8 @@ public class BehaviourTests : ScreenTest
     [InlineData("clips='layouts/Guide/Hand'", 1.1 + 0.5)] // loops
     public void An_effect_ends_after_its_animation_has_played_once(string animation, double seconds)
     {
-        var effect = Layouts.Read("effect", $"<Node with='{(animation == "" ? "" : "Animator,")}DestroySelf' {animation} delayAfterAnimEnd='0.5' />")!.Create(Scene);
+        var components = animation == "" ? "DestroySelf" : "Animator,DestroySelf";
+        var effect = Layouts.Read("effect", $"<Node with='{components}' {animation} delayAfterAnimEnd='0.5' />")!.Create(Scene);
         Frames((int)(seconds * 60) - 2);
         Assert.True(effect.Exists);
         Frames(4);
@@ -64,7 +73,8 @@ public class BehaviourTests : ScreenTest
     [InlineData(30, 120, -1, "30/120", 25)]
     [InlineData(150, 120, -1, "150", 100)]
     [InlineData(12.5, 0, 0.5, "12.5", 50)]
-    public void A_progress_bar_shows_its_numbers_and_their_ratio(float current, float needed, float share, string text, float filled)
+    public void A_progress_bar_shows_its_numbers_and_their_ratio(
+        float current, float needed, float share, string text, float filled)
     {
         var bar = Layouts.Read("bar", "<Bar text='0' width='308' />")!.Create(Scene);
         Misc.setProgress(bar, current, needed, share);
@@ -78,7 +88,8 @@ public class BehaviourTests : ScreenTest
     [InlineData(19, 1700)]
     public void A_list_scrolls_until_an_item_is_in_its_middle(int item, float offset)
     {
-        var list = Layouts.Read("list", "<Scroll horizontal='true' width='300' height='100'><Row /></Scroll>")!.Create(Scene).Get<Scroll>()!;
+        var layout = Layouts.Read("list", "<Scroll horizontal='true' width='300' height='100'><Row /></Scroll>")!;
+        var list = layout.Create(Scene).Get<Scroll>()!;
         for (var i = 0; i < 20; i++)
             new Node($"{i}", list.Content!) { Width = 100, Height = 50 };
         list.Run(steps => Misc.scrollToItem(steps, list, list.Content!.Children[item]));

@@ -41,7 +41,8 @@ public class KitTests : EngineTest
 
     private static Node CreateKit()
     {
-        var kit = Layouts.Read("Kit", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Widgets", "Kit.xml")))!.Create(Root);
+        var layout = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Widgets", "Kit.xml"));
+        var kit = Layouts.Read("Kit", layout)!.Create(Root);
         // Waits until everything has moved in.
         Frames(60);
         return kit;

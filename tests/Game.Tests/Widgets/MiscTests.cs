@@ -59,7 +59,8 @@ public sealed class MiscTests : IDisposable
             ],
         };
         List<string> changed = [];
-        EventManager.StartListening("storeDataChanged", change => changed.Add(((StoreDataChangedEventParam)change!).storeData!.value));
+        EventManager.StartListening("storeDataChanged",
+            change => changed.Add(((StoreDataChangedEventParam)change!).storeData!.value));
 
         Assert.Equal(3, Misc.getStoreCount("tour_rating", ""));
         Misc.spentStoreItem("tour_rating", "");
@@ -87,14 +88,16 @@ public sealed class MiscTests : IDisposable
         Assert.Equal(new SKColor(0, 0x60, 0xCD), Misc.getColorByRarity("rare"));
         Assert.Equal(Misc.getColorByRarity("rare"), Misc.GetColorByKey("diamond"));
         Assert.Equal(Misc.getColorByRarity("common"), Misc.GetColorByKey("legendary"));
-        Assert.Equal((SKColor.Parse("#00C275"), SKColor.Parse("#5E808C")), (Misc.getColorByEffect("health"), Misc.getDarkColorByEffect("health")));
+        Assert.Equal(SKColor.Parse("#00C275"), Misc.getColorByEffect("health"));
+        Assert.Equal(SKColor.Parse("#5E808C"), Misc.getDarkColorByEffect("health"));
         Assert.Equal(new SKColor(0, 0, 0, 128), Misc.hexToColor("blue", 0.5f));
     }
 
     [Fact]
     public void Texts_are_searched_and_capitalised()
     {
-        Assert.Equal((1, 0, -1), (Misc.indexOf(["hit_kick", "hit_slash"], "slash"), Misc.indexOf(["hit_kick"], ""), Misc.indexOf([], "x")));
+        Assert.Equal((1, 0), (Misc.indexOf(["hit_kick", "hit_slash"], "slash"), Misc.indexOf(["hit_kick"], "")));
+        Assert.Equal(-1, Misc.indexOf([], "x"));
         Assert.Equal(("Epic", "", ""), (Misc.UppercaseFirst("epic"), Misc.UppercaseFirst(""), Misc.UppercaseFirst(null)));
     }
 }

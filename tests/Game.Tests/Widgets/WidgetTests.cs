@@ -12,8 +12,10 @@ public class WidgetTests : ScreenTest
     {
         JsonLocalization.Instance.Language = language;
         Files.CopyConfiguration();
-        var sheet = Layouts.Read("Widgets", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Widgets", "Widgets.xml")))!.Create(Scene);
-        (string, string)[] awards = [("coins", "1500"), ("ruby", "20"), ("chest", "campaign_legendary"), ("premium", "3"), ("parts_epic", "8")];
+        var layout = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Widgets", "Widgets.xml"));
+        var sheet = Layouts.Read("Widgets", layout)!.Create(Scene);
+        (string, string)[] awards =
+            [("coins", "1500"), ("ruby", "20"), ("chest", "campaign_legendary"), ("premium", "3"), ("parts_epic", "8")];
         foreach (var (card, (type, value)) in sheet.FindAllBelow<AwardContainer>().Zip(awards))
             card.awardItem = new SettingsTournament2AwardItem { type = type, value = value };
         sheet.Find("Free")!.Get<BuyButton>()!.setPrice("free", "");
@@ -36,7 +38,9 @@ public class WidgetTests : ScreenTest
     [Fact]
     public void All_tabs_of_a_row_have_the_same_font_size()
     {
-        var row = Layouts.Read("Tabs", """<Row width="300" height="58"><Tab text="A" /><Tab text="B" /><Tab text="C" /></Row>""")!.Create(Scene);
+        var row = Layouts.Read("Tabs", """
+            <Row width="300" height="58"><Tab text="A" /><Tab text="B" /><Tab text="C" /></Row>
+            """)!.Create(Scene);
         var labels = row.FindAllBelow<Label>().Where(static label => label.Node.Name == "Text").ToList();
         labels[1].Text = "Verschmelzen";
         Frames(3);
@@ -114,7 +118,8 @@ public class WidgetTests : ScreenTest
         Assert.Equal(type is "premium" or "chest", card.buttonInfo!.Active);
         Assert.NotNull(card.awardImage!.image!.Sprite);
 
-        var label = Layouts.Read("name", "<AwardName textComponent='Text'><Text name='Text' /></AwardName>")!.Create<AwardName>(Scene)!;
+        var layout = Layouts.Read("name", "<AwardName textComponent='Text'><Text name='Text' /></AwardName>")!;
+        var label = layout.Create<AwardName>(Scene)!;
         label.data = new AwardImageData { type = type, value = value };
         Assert.Equal(name, label.textComponent!.Node.Get<Label>()!.Text);
     }
@@ -126,7 +131,8 @@ public class WidgetTests : ScreenTest
     [InlineData("premium", true, "Awards/premium")]
     public void An_award_is_drawn_as_a_heap_or_a_single_piece_whichever_exists(string type, bool single, string picture)
     {
-        var award = Layouts.Read("award", "<AwardImage image='Picture'><Image name='Picture' /></AwardImage>")!.Create<AwardImage>(Scene)!;
+        var layout = Layouts.Read("award", "<AwardImage image='Picture'><Image name='Picture' /></AwardImage>")!;
+        var award = layout.Create<AwardImage>(Scene)!;
         award.useSingleIcon = single;
         award.data = new AwardImageData { type = type, value = "1" };
         Assert.Equal("sprites/icons/" + picture, award.image!.Sprite!.Name);
@@ -159,7 +165,8 @@ public class WidgetTests : ScreenTest
         foreach (var (offset, button) in new[] { (0f, scroller.buttonNext!), (list.End, scroller.buttonPrev!) })
         {
             list.Offset = offset;
-            Assert.Equal((button == scroller.buttonPrev, button == scroller.buttonNext), (scroller.buttonPrev!.Node.Active, scroller.buttonNext!.Node.Active));
+            Assert.Equal(button == scroller.buttonPrev, scroller.buttonPrev!.Node.Active);
+            Assert.Equal(button == scroller.buttonNext, scroller.buttonNext!.Node.Active);
             Frames(1);
             Tap(button.Node);
             Frames(60);
@@ -173,7 +180,9 @@ public class WidgetTests : ScreenTest
     {
         var taps = 0;
         var button = Layouts.Read("b", """
-            <SelectableButton width="50" height="50" selectedSwitch="A" selectedFrame="B" doneFrame="C"><Node name="A" /><Node name="B" /><Node name="C" /></SelectableButton>
+            <SelectableButton width="50" height="50" selectedSwitch="A" selectedFrame="B" doneFrame="C">
+              <Node name="A" /><Node name="B" /><Node name="C" />
+            </SelectableButton>
             """)!.Create<SelectableButton>(Scene)!;
         button.action = () => taps++;
         Assert.Equal("A", Shown());

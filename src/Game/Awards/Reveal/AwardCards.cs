@@ -11,7 +11,9 @@ internal static class AwardCards
     /// <param name="Picture">A path below "sprites/icons/"; "" if <paramref name="Fill"/> sets the picture.</param>
     /// <param name="Drop">The icon of a single piece. For resources, many of them rain while the amount counts up.</param>
     /// <param name="Move">Chooses the clip of "life.clips" that moves the picture.</param>
-    private sealed record Look(string Color, string Picture = "", string Drop = "", string Move = "heap", string Layout = "Award", Action<ItemCollectScreen, CharacterItemData>? Fill = null);
+    private sealed record Look(
+        string Color, string Picture = "", string Drop = "", string Move = "heap", string Layout = "Award",
+        Action<ItemCollectScreen, CharacterItemData>? Fill = null);
 
     private static readonly Dictionary<string, Look> Kinds = new()
     {
@@ -26,16 +28,16 @@ internal static class AwardCards
         ["rating"] = new("#FFD34E", "Awards/rating", "trophy"),
         ["scrolls"] = new("#FFE3B0", "Awards/scrolls", "Scrolls/scroll"),
         ["tal_pcs"] = new("#9BE77A", "Awards/tal_pcs", "talent_point"),
-        ["tal_pts"] = new("#9BE77A", "Awards/tal_pts", "talent_point", Fill: static (card, item) => card.itemName = Name(item)),
+        ["tal_pts"] = new("#9BE77A", "Awards/tal_pts", "talent_point", Fill: TalentPoints),
         ["parts_common"] = new("#C3D2DC", "parts_common", "parts_common", Fill: Parts),
         ["parts_uncommon"] = new("#A6EE62", "parts_uncommon", "parts_uncommon", Fill: Parts),
         ["parts_rare"] = new("#7DBCFF", "parts_rare", "parts_rare", Fill: Parts),
         ["parts_epic"] = new("#D592FF", "parts_epic", "parts_epic", Fill: Parts),
         ["parts_legendary"] = new("#FFC977", "parts_legendary", "parts_legendary", Fill: Parts),
-        ["premium"] = new("#FFD34E", "Awards/premium", Move: "hover", Fill: static (card, item) => card.value = Days(item)),
-        ["season_pass"] = new("#FFB25E", "Awards/season_pass", Move: "hover", Fill: static (card, item) => card.timer_exp = item.value),
-        ["attack"] = new("#FF8A6B", "attack", Move: "swing", Fill: static (card, item) => Boost(card, item, "AttackScreen.Label_damage")),
-        ["health"] = new("#FF6F8E", "health", Move: "beat", Fill: static (card, item) => Boost(card, item, "HealthScreen.Label_health")),
+        ["premium"] = new("#FFD34E", "Awards/premium", Move: "hover", Fill: Premium),
+        ["season_pass"] = new("#FFB25E", "Awards/season_pass", Move: "hover", Fill: SeasonPass),
+        ["attack"] = new("#FF8A6B", "attack", Move: "swing", Fill: Attack),
+        ["health"] = new("#FF6F8E", "health", Move: "beat", Fill: Health),
         ["amplification"] = new("#FFE96B", Move: "hover", Fill: Amplification),
         ["scroll"] = new("#FFE3B0", "Scrolls/scroll", Move: "unroll", Fill: Scroll),
         ["rune"] = new("#8FF0FF", Move: "glow", Fill: Rune),
@@ -43,7 +45,7 @@ internal static class AwardCards
         ["pet"] = new("#FFF3B0", Fill: Pet),
         ["skinSet"] = new("#FFF3B0", Fill: Skin),
         ["skinItem"] = new("#FFF3B0", Fill: Skin),
-        ["key"] = new("#FFF3B0", Move: "swing", Layout: "Key", Fill: static (card, item) => ((KeyCollectScreen)card).keyRarity = item.rarity),
+        ["key"] = new("#FFF3B0", Move: "swing", Layout: "Key", Fill: Key),
         ["gemMergeSuccess"] = new("#FFFFFF", Layout: "GemSuccess", Fill: Merge),
         ["gemMergeFail"] = new("#FFFFFF", Layout: "GemFail", Fill: Merge),
     };
@@ -82,14 +84,30 @@ internal static class AwardCards
         _ => "",
     };
 
-    private static string Days(CharacterItemData item) => JsonLocalization.Localize("Popup.Shop.Label_premium_interval", item.value);
+    private static string Days(CharacterItemData item) =>
+        JsonLocalization.Localize("Popup.Shop.Label_premium_interval", item.value);
 
     private static string Name(CharacterItemData item) => JsonLocalization.Localize("Item." + Misc.UppercaseFirst(item.slottype));
 
     /// <summary>Uses the shop's picture for this amount.</summary>
-    private static void Heap(ItemCollectScreen card, CharacterItemData item) => card.itemIcon = GoodView.PackSprite(item.slottype, item.value);
+    private static void Heap(ItemCollectScreen card, CharacterItemData item) =>
+        card.itemIcon = GoodView.PackSprite(item.slottype, item.value);
 
-    private static void Parts(ItemCollectScreen card, CharacterItemData item) => (card.itemName, card.rarity) = (Name(item), item.rarity);
+    private static void TalentPoints(ItemCollectScreen card, CharacterItemData item) => card.itemName = Name(item);
+
+    private static void Parts(ItemCollectScreen card, CharacterItemData item)
+    {
+        card.itemName = Name(item);
+        card.rarity = item.rarity;
+    }
+
+    private static void Premium(ItemCollectScreen card, CharacterItemData item) => card.value = Days(item);
+
+    private static void SeasonPass(ItemCollectScreen card, CharacterItemData item) => card.timer_exp = item.value;
+
+    private static void Attack(ItemCollectScreen card, CharacterItemData item) => Boost(card, item, "AttackScreen.Label_damage");
+
+    private static void Health(ItemCollectScreen card, CharacterItemData item) => Boost(card, item, "HealthScreen.Label_health");
 
     /// <summary>The item's keyword is "index:percent".</summary>
     private static void Boost(ItemCollectScreen card, CharacterItemData item, string text)
@@ -121,7 +139,7 @@ internal static class AwardCards
             return;
         card.itemName = Misc.GetRuneName(item.keyword);
         card.value = Misc.GetRuneDescription(new() { key = item.keyword });
-        card.slot = $"{JsonLocalization.Localize("Popup.RuneInfo.Label_slot")} {JsonLocalization.Localize("Slot." + Misc.UppercaseFirst(rune.slottype))}";
+        card.slot = $"{JsonLocalization.Localize("Popup.RuneInfo.Label_slot")} {Misc.GetSlotName(rune.slottype)}";
         card.rarity = rune.rarity;
         AddressablesUtility.InstantiateSpriteAsync(card.image, "big_" + item.keyword);
     }
@@ -144,6 +162,8 @@ internal static class AwardCards
         if (item.keyword.Split(':') is [var keyword, var slot, ..])
             card.SetSkinAsync(new() { keyword = keyword, slottype = slot });
     }
+
+    private static void Key(ItemCollectScreen card, CharacterItemData item) => ((KeyCollectScreen)card).keyRarity = item.rarity;
 
     private static void Merge(ItemCollectScreen card, CharacterItemData item)
     {

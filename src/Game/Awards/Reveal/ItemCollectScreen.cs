@@ -115,7 +115,8 @@ public class ItemCollectScreen : RevealCard
         itemName = Misc.GetGemName(gem.keyword);
         value = Misc.GetGemDescription(gem);
         itemIcon = Misc.GetGemSprite(gem);
-        (rarity, level) = (gem.rarity, gem.level);
+        rarity = gem.rarity;
+        level = gem.level;
     }
 
     /// <summary>Shows the pet's animated model.</summary>
@@ -123,7 +124,8 @@ public class ItemCollectScreen : RevealCard
     {
         itemName = Misc.GetPetName(pet.key);
         value = Misc.GetPetDescription(pet);
-        (rarity, level) = (pet.rarity, pet.level);
+        rarity = pet.rarity;
+        level = pet.level;
         if (petGroundSlot == null || petFlySlot == null)
             return;
         var slot = Character.IsWalkingPet(pet.key) ? petGroundSlot : petFlySlot;

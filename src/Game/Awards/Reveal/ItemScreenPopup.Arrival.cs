@@ -95,7 +95,7 @@ public partial class ItemScreenPopup
         if (next != card || next.HasLanded)
             return;
         next.Land();
-        (chestPlace.Node.Opacity, countText.Node.Opacity) = (1, 1);
+        chestPlace.Node.Opacity = countText.Node.Opacity = 1;
         if (ItemCard is { IsRecommended: true })
             GuideController.Instance?.doGuide(GetPopupConfig(), "better_item");
     }
@@ -104,7 +104,8 @@ public partial class ItemScreenPopup
     {
         stageRarity = rarity;
         backgroundSlot.DestroyChildren();
-        stage = Layouts.Find(rarity.Length > 0 ? $"Awards/Stages/{rarity}_bg" : "Awards/Reveal/Room")?.Create(backgroundSlot).Get<Animator>();
+        var layout = rarity.Length > 0 ? $"Awards/Stages/{rarity}_bg" : "Awards/Reveal/Room";
+        stage = Layouts.Find(layout)?.Create(backgroundSlot).Get<Animator>();
     }
 
     private static void OnAnimationEvent(Animator animator, string name, Action action) => animator.Event.Add(animationEvent =>

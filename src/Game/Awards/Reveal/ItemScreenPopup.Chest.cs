@@ -43,7 +43,9 @@ public partial class ItemScreenPopup
 
     private void ShowChestScreen(ChestOpenData data)
     {
-        var opened = data.chestType.Length > 0 ? new Chest { chest = data.chestType, chest_items = data.items ?? [] } : Json.Read<Chest>(data.dataBuffer);
+        var opened = data.chestType.Length > 0
+            ? new Chest { chest = data.chestType, chest_items = data.items ?? [] }
+            : Json.Read<Chest>(data.dataBuffer);
         if (opened is not { chest_items.Count: > 0 })
         {
             closePopup();
@@ -65,7 +67,7 @@ public partial class ItemScreenPopup
     private void ShowChestOpenScreen(CharacterItemData item)
     {
         wonChestId = item.id;
-        BringChest(item.rarity, item.value == 1);
+        BringChest(item.rarity, hasGift: item.value == 1);
     }
 
     /// <summary>Shows a closed chest with its description.</summary>
@@ -77,7 +79,8 @@ public partial class ItemScreenPopup
         SetStage("");
         chestSpriteContainer.DestroyChildren();
         chestPlace.Set("aside", 0);
-        (chestPlace.Node.Opacity, countText.Node.Opacity) = (1, 0);
+        chestPlace.Node.Opacity = 1;
+        countText.Node.Opacity = 0;
         chest = BigChest.Create(name, chestSpriteContainer);
         chestScreen = Layouts.Find("Awards/Reveal/Chest")?.Create<ChestScreen>(chestContainer);
         chestScreen?.Show(name, hasGift);

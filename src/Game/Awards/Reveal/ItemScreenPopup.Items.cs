@@ -69,10 +69,10 @@ public partial class ItemScreenPopup : IGuidedScreen
     private void Reroll(CharacterItemData item)
     {
         rerolledId = item.id;
-        var id = item.id.ToString();
         var kind = Misc.GetRerollKind(item);
         var isFree = Misc.getStoreData("full_reroll", kind) is { var: > 0 };
-        networkController?.doRequest("rerollNewItem", "hero/reroll_item", new() { ["id"] = id, ["type"] = "full" }, sendData: new() { ["kind"] = kind },
+        Dictionary<string, string> form = new() { ["id"] = item.id.ToString(), ["type"] = "full" };
+        networkController?.doRequest("rerollNewItem", "hero/reroll_item", form, sendData: new() { ["kind"] = kind },
             spendResources: new() { ruby = isFree ? 0 : Misc.getFullRerollPrice(kind) });
     }
 

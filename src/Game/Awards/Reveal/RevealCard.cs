@@ -41,7 +41,8 @@ public abstract class RevealCard : Component
     {
         if (HasLanded)
             return;
-        (landedFrame, landedAt) = (Time.Frame, Time.Real);
+        landedFrame = Time.Frame;
+        landedAt = Time.Real;
         Movement?.Opening = IsPrecious ? Descend : "land";
         content.Active = true;
         OnLand();

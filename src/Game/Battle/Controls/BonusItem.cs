@@ -62,8 +62,10 @@ public class BonusItem : Component
 
     public void SetUp(BONUS_TYPES type, int value)
     {
-        (bonusType, this.value) = (type, value);
-        (startTime, expiresAt) = (Time.Now, Time.Now + LifetimeSeconds);
+        bonusType = type;
+        this.value = value;
+        startTime = Time.Now;
+        expiresAt = Time.Now + LifetimeSeconds;
         valueText.Text = IsResource ? $"+{value}" : "";
         icon.Sprite = Assets.Sprite(type switch
         {
@@ -100,8 +102,9 @@ public class BonusItem : Component
             Anim?.Trigger("bonus_push");
         else
             expiresAt = Time.Now + MaxAnswerSeconds;
-        NetworkController.Instance?.DoBackgroundRequest("onMineBonusCollect", RequestPath,
-            new() { ["bonus"] = value > 0 ? $"{bonusType}:{value}" : $"{bonusType}" }, sendData: new() { ["bonusId"] = Node.Name, ["gain"] = ImmediateGain });
+        var bonus = value > 0 ? $"{bonusType}:{value}" : $"{bonusType}";
+        NetworkController.Instance?.DoBackgroundRequest("onMineBonusCollect", RequestPath, new() { ["bonus"] = bonus },
+            sendData: new() { ["bonusId"] = Node.Name, ["gain"] = ImmediateGain });
     }
 
     protected override void OnCreate()
@@ -135,7 +138,8 @@ public class BonusItem : Component
     {
         if (expiresAt < Time.Now)
         {
-            (allowed, expiresAt) = (false, double.PositiveInfinity);
+            allowed = false;
+            expiresAt = double.PositiveInfinity;
             Anim?.Trigger("bonus_away");
         }
         Move();
@@ -149,7 +153,9 @@ public class BonusItem : Component
         var goal = startX + MathF.Abs(2 * Node.Parent!.X);
         var wantedX = startX - ApproachDistance + (goal - startX + ApproachDistance) * Math.Clamp(flightShare, 0, 1);
         Node.X += (AvoidNumbers(wantedX) - Node.X) * MathF.Min(1, SteeringRate * Time.Delta);
-        if (isReady || !allowed || Time.Now - 1 <= startTime + FlightSeconds / 2)
+
+        var isWellInView = Time.Now - 1 > startTime + FlightSeconds / 2;
+        if (isReady || !allowed || !isWellInView)
             return;
         isReady = true;
         onReadyAction?.Invoke();
@@ -161,19 +167,24 @@ public class BonusItem : Component
         if (hintsContainer is not { Exists: true })
             return wantedX;
         var offset = Node.Parent!.FromWorld(hintsContainer.WorldPosition).X;
-        var numbers = hintsContainer.Children.Where(static node => node.Active).Select(static node => node.Get<DamageText>()).OfType<DamageText>()
-            .Select(number => (Left: number.Area.Left + offset - HalfWidth, Right: number.Area.Right + offset + HalfWidth)).ToList();
-        var (left, right) = (wantedX, wantedX);
+        var numbers = DamageText.FindShown(hintsContainer)
+            .Select(number => (Left: number.Area.Left + offset - HalfWidth, Right: number.Area.Right + offset + HalfWidth))
+            .ToList();
+
+        var left = wantedX;
         foreach (var number in numbers.OrderByDescending(static number => number.Right))
             if (left > number.Left && left < number.Right)
                 left = number.Left;
+
+        var right = wantedX;
         foreach (var number in numbers.OrderBy(static number => number.Left))
             if (right > number.Left && right < number.Right)
                 right = number.Right;
         return Node.X - left < right - Node.X ? left : right;
     }
 
-    private void Collect() => EventManager.TriggerEvent("onBonusCollected", new BonusCollectedEventParam { bonusType = (int)bonusType, value = value });
+    private void Collect() => EventManager.TriggerEvent("onBonusCollected",
+        new BonusCollectedEventParam { bonusType = (int)bonusType, value = value });
 }
 
 /// <summary>"onBonusCollected": the player has caught a bonus.</summary>

@@ -43,7 +43,7 @@ public class ChargeRing : Component
             {
                 paint.Color = color.WithAlpha((byte)(color.Alpha * painter.Opacity));
                 paint.StrokeWidth = Thickness;
-                painter.Canvas.DrawArc(around, from, sweep, false, paint);
+                painter.Canvas.DrawArc(around, from, sweep, useCenter: false, paint);
             }
         }
     }

@@ -140,13 +140,17 @@ public class PlayerActionButton : Component
         handContainer.DestroyChildren();
         if (show)
             GuideArrowPopup.CreateHand(handContainer, pointer);
-        (isGuide, onGuideDoneAction) = (show, onDone);
+        isGuide = show;
+        onGuideDoneAction = onDone;
     }
 
     public void onButtonClick()
     {
         if (isEnabled && charged == 0 && !isGuide)
-            HintsController.Instance?.show(JsonLocalization.Localize(isSpentByOther ? "Battle.Hint_shared" : "Battle.Hint_charge"));
+        {
+            var hint = isSpentByOther ? "Battle.Hint_shared" : "Battle.Hint_charge";
+            HintsController.Instance?.show(JsonLocalization.Localize(hint));
+        }
         if (!isEnabled || charged <= 0 || Time.Real - lastClickTime < MinTapSeconds)
             return;
         lastClickTime = Time.Real;
@@ -169,9 +173,13 @@ public class PlayerActionButton : Component
     {
         if (!isEnabled || charged >= ChargeTimes.Length)
             return;
-        var (elapsed, cells) = (Time.Now - startTime, 0);
+        var elapsed = Time.Now - startTime;
+        var cells = 0;
         while (cells < ChargeTimes.Length && elapsed >= ChargeTimes[cells])
-            elapsed -= ChargeTimes[cells++];
+        {
+            elapsed -= ChargeTimes[cells];
+            cells++;
+        }
         chargedCount = cells;
         ring.Charge = cells < ChargeTimes.Length ? cells + (float)elapsed / ChargeTimes[cells] : cells;
     }

@@ -30,11 +30,13 @@ public class ResurrectPanel : Component
         var chance = 0;
         foreach (var entry in AppSettings.battle.batt_resurrect_guess_chance)
         {
-            if (entry.Split(':') is not [var from, var percent] || !int.TryParse(from, out var first) || !int.TryParse(percent, out var now))
+            if (entry.Split(':') is not [var countText, var chanceText])
                 continue;
-            if (first > guessCount)
+            if (!int.TryParse(countText, out var firstCount) || !int.TryParse(chanceText, out var percent))
+                continue;
+            if (firstCount > guessCount)
                 break;
-            chance = now;
+            chance = percent;
         }
         return Misc.isVarChance(chance);
     }
@@ -42,7 +44,7 @@ public class ResurrectPanel : Component
     public void show()
     {
         willFind = calcResurrectChance(AppData.profileData.profile.bt_inter_cnt + 1);
-        (selectedIdx, winIdx) = (0, 0);
+        selectedIdx = winIdx = 0;
         foreach (var button in buyButtons)
             button.Node.Active = false;
         Node.Active = true;
@@ -58,7 +60,9 @@ public class ResurrectPanel : Component
         winIdx = willFind ? index : 1 + (index + MiscChance.Random.Next(2)) % 3;
         for (var i = 0; i < containers.Count; i++)
         {
-            (winItems[i].Active, loseItems[i].Active) = (i + 1 == winIdx, i + 1 != winIdx);
+            var isRightOne = i + 1 == winIdx;
+            winItems[i].Active = isRightOne;
+            loseItems[i].Active = !isRightOne;
             buyButtons[i].setPrice(AppSettings.battle.batt_resurrect_price);
         }
         containers[index - 1].Trigger("push");
@@ -79,14 +83,16 @@ public class ResurrectPanel : Component
     {
         this.Listen<AnimationEventParam>("battleEvent", animationEvent =>
         {
-            if (animationEvent.name == "allowResurrect" && Node.IsShown && animationEvent.sender is { } capsule && Node.IsAbove(capsule))
+            if (animationEvent.name != "allowResurrect" || !Node.IsShown)
+                return;
+            if (animationEvent.sender is { } capsule && Node.IsAbove(capsule))
                 Reveal();
         });
         this.ListenToAnswer("onResurrectBuy", answer =>
         {
             if (answer.Read<ResurrectBuyData>() is not { done: true } bought || winIdx == 0)
                 return;
-            if (!ItemScreen.Reveal(bought, "", "", onBuyDone, addValues: false))
+            if (!ItemScreen.Reveal(bought, statPopup: "", statDescr: "", onBuyDone, addValues: false))
                 onBuyDone();
         });
     }
@@ -97,16 +103,16 @@ public class ResurrectPanel : Component
     /// </summary>
     private void Reveal()
     {
-        if (selectedIdx != winIdx)
+        if (selectedIdx == winIdx)
         {
-            if (buyButtons[winIdx - 1].Node.Active)
-                return;
+            Node.Active = false;
+            onResurrectAction?.Invoke();
+        }
+        else if (!buyButtons[winIdx - 1].Node.Active)
+        {
             buyButtons[winIdx - 1].Node.Active = true;
             containers[winIdx - 1].Trigger("open");
-            return;
         }
-        Node.Active = false;
-        onResurrectAction?.Invoke();
     }
 
     private void onBuyDone()

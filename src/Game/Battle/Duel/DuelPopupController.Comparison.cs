@@ -30,7 +30,8 @@ public partial class DuelPopupController
         if (!show)
             return;
         // Only now, as portraits are pictures of visible models, and a hidden row has no width for powers.
-        (myPortrait.Sprite, opponentPortrait.Sprite) = (GetPortrait(Player, myModel), GetPortrait(Opponent, opponentModel));
+        myPortrait.Sprite = GetPortrait(Player, myModel);
+        opponentPortrait.Sprite = GetPortrait(Opponent, opponentModel);
         myPowers.setBuffs(AppData.profileData.amp_data);
         opponentPowers.setBuffs(Opponent.amp_data);
     }
@@ -46,26 +47,37 @@ public partial class DuelPopupController
             settings.init_vars, settings.weapon_vars, settings.helmet_vars, settings.gloves_vars, settings.pants_vars,
             settings.shield_vars, settings.shoulders_vars, settings.chest_vars, settings.boots_vars,
         ];
-        return sources.Sum(vars => vars.GetValue<float>(varName))
-            + AppSettings.talents.items.Where(talent => talent.state == "on" && talent.keyword == varName).Sum(talent => talent.values_arr.LastOrDefault())
-            + AppSettings.amplifications.items.Where(amp => amp.keyword == varName).Sum(amp => amp.values.LastOrDefault());
+        var initialAndGear = sources.Sum(vars => vars.GetValue<float>(varName));
+        var talents = AppSettings.talents.items
+            .Where(talent => talent.state == "on" && talent.keyword == varName)
+            .Sum(static talent => talent.values_arr.LastOrDefault());
+        var powers = AppSettings.amplifications.items
+            .Where(amp => amp.keyword == varName)
+            .Sum(static amp => amp.values.LastOrDefault());
+        return initialAndGear + talents + powers;
     }
 
     private void ShowComparison()
     {
-        var (mine, theirs) = (Player.player_params?.ext_vars ?? new(), Opponent.player_params?.ext_vars ?? new());
-        (leftNameText.Text, rightNameText.Text) = (Player.name, OpponentName);
+        leftNameText.Text = Player.name;
+        rightNameText.Text = OpponentName;
         ShowMainStat("attack", myFigures.attack, opponentFigures.attack);
         ShowMainStat("health", myFigures.health, opponentFigures.health);
+
+        var mine = Player.player_params?.ext_vars ?? new();
+        var theirs = Opponent.player_params?.ext_vars ?? new();
         var level = Math.Max(Player.level, Opponent.level);
         foreach (var stat in Fields.Of<CharacterExtVars>())
         {
             if (statsUl.Node.Child(stat.Name) is not { } row)
                 continue;
-            var (left, right) = ((float)stat.Get(mine)!, (float)stat.Get(theirs)!);
+            var left = (float)stat.Get(mine)!;
+            var right = (float)stat.Get(theirs)!;
             ShowStatRow(row, left, right, getMaxExtVarValue(stat.Name), static value => Misc.PercentText(value, "0.##"));
-            row.Active = left != 0 || level >= MathF.Round((float)stat.Get(AppSettings.spLevels)!);
+            var firstLevel = MathF.Round((float)stat.Get(AppSettings.spLevels)!);
+            row.Active = left != 0 || level >= firstLevel;
         }
+
         // The fewer rows are shown, the lower is the panel.
         switchDiffStats.Height = FrameHeight + statsUl.Measure(float.PositiveInfinity).Y;
     }
@@ -80,9 +92,11 @@ public partial class DuelPopupController
 
         void Show(string name, float value, bool isBetter)
         {
-            var (side, color) = (row.Child(name)!, isBetter ? better : worse);
+            var side = row.Child(name)!;
+            var color = isBetter ? better : worse;
             var label = side.Child<Label>("Current")!;
-            (label.Text, label.Color) = (text(value), color);
+            label.Text = text(value);
+            label.Color = color;
             var bar = side.Child("Progress")!;
             Misc.SetFill(bar, max > 0 ? value / max : 0);
             bar.Child<Box>("Track/Fill")!.Fill = color;

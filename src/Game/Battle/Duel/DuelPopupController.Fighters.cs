@@ -42,12 +42,13 @@ public partial class DuelPopupController
     private void ShowRewards()
     {
         var data = arenaDuelData;
+        var hasMedal = gameType == "tournament";
         Show(awardCoins, data.win_coins);
         Show(awardCrystals, data.win_crystals);
         Show(awardExpa, data.win_expa);
-        Show(awardMedal, gameType == "tournament" ? 1 : 0);
-        winAward.Active = gameType is "tournament" or "arena" or "campaign"
-            && (data.win_coins > 0 || data.win_expa > 0 || data.win_crystals > 0 || gameType == "tournament");
+        Show(awardMedal, hasMedal ? 1 : 0);
+        var hasRewards = hasMedal || data.win_coins > 0 || data.win_expa > 0 || data.win_crystals > 0;
+        winAward.Active = hasRewards && gameType is "tournament" or "arena" or "campaign";
 
         static void Show(ValuePad pad, int amount)
         {
@@ -99,7 +100,9 @@ public partial class DuelPopupController
 
     private void ShowName(PlayerNamePanel panel, ArenaDuelPlayer fighter, string name, int clan, string clanName, string clanIcon)
     {
-        (panel.playerName, panel.playerLevel, panel.playerCountry) = (name, fighter.level.ToString(), fighter.country);
+        panel.playerName = name;
+        panel.playerLevel = fighter.level.ToString();
+        panel.playerCountry = fighter.country;
         panel.showFlag = IsAgainstPlayer;
         if (clan <= 0)
             return;

@@ -17,14 +17,18 @@ public partial class DuelPopupController
             OpponentWeakening.Buy(sender);
     }
 
-    public void showAds(Node sender) =>
-        AdsManager.ShowAds(() => networkController?.doRequest("adsAttemptData", "boss_battle/ads_attempt"), sender, "Boss battle attempt");
+    public void showAds(Node sender) => AdsManager.ShowAds(
+        () => networkController?.doRequest("adsAttemptData", "boss_battle/ads_attempt"), sender, "Boss battle attempt");
 
     /// <summary>In the arena, the player can get another opponent for watching an advertisement.</summary>
-    public void changeRival(Node sender) =>
-        AdsManager.ShowAds(() => networkController?.doRequest("changeRivalData", "arena/change_rival"), sender, "Change rival");
+    public void changeRival(Node sender) => AdsManager.ShowAds(
+        () => networkController?.doRequest("changeRivalData", "arena/change_rival"), sender, "Change rival");
 
-    private void ShowPlayButton(bool hasAttempt) => (buttonPlay.Node.Active, buttonAds.Active) = (hasAttempt, !hasAttempt);
+    private void ShowPlayButton(bool hasAttempt)
+    {
+        buttonPlay.Node.Active = hasAttempt;
+        buttonAds.Active = !hasAttempt;
+    }
 
     private void updateOpponentWeakingButton()
     {
@@ -56,7 +60,7 @@ public partial class DuelPopupController
         if (!answer.done)
             return;
         ShowPlayButton(hasAttempt: true);
-        if (!ItemScreen.Reveal(answer, "", "", onDuelPlayClick, addValues: false))
+        if (!ItemScreen.Reveal(answer, statPopup: "", statDescr: "", onDuelPlayClick, addValues: false))
             onDuelPlayClick();
     }
 }

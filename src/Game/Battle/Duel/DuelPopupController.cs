@@ -86,9 +86,9 @@ public partial class DuelPopupController : Popup
             return;
         allowClickPlay = false;
         if (gameType is "tournament" or "duel")
-            networkController?.getBattleData(gameType, "", Opponent.id);
+            networkController?.getBattleData(gameType, gameId: "", Opponent.id);
         else
-            networkController?.getBattleData(gameType, arenaDuelData.levelId, 0);
+            networkController?.getBattleData(gameType, arenaDuelData.levelId, prfId: 0);
     }
 
     /// <summary>Leaves without a fight.</summary>
@@ -131,7 +131,9 @@ public partial class DuelPopupController : Popup
             popupData?.FailLoad();
             return;
         }
-        (arenaDuelData, gameType, MainController.fistOpenPopup) = (answer, mode.GameType, mode.Screen);
+        arenaDuelData = answer;
+        gameType = mode.GameType;
+        MainController.fistOpenPopup = mode.Screen;
         if (opened!.typeDuel == TypeDuel.campaign)
             answer.levelId = opened.levelName;
 
@@ -142,6 +144,7 @@ public partial class DuelPopupController : Popup
         rivalButton.Active = gameType == "arena";
         fairPlay.Active = AppSettings.global.battle_modes.getMode(gameType) != "interactive";
         Misc.ShowLocation(background, arenaDuelData.location);
+
         ShowRewards();
         ShowPlayer();
         ShowOpponent();

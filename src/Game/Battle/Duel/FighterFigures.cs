@@ -14,7 +14,9 @@ public class FighterFigures : Component
     public void Show(ArenaDuelPlayer fighter, float weakness = 0)
     {
         var stats = fighter.player_params?.base_vars ?? new();
-        (attack, health) = (Misc.Weakened(stats.attack, weakness), Misc.Weakened(stats.health, weakness));
-        (damageText.Text, hpText.Text) = (Misc.AmountText((int)attack), Misc.AmountText((int)health));
+        attack = Misc.Weakened(stats.attack, weakness);
+        health = Misc.Weakened(stats.health, weakness);
+        damageText.Text = Misc.AmountText((int)attack);
+        hpText.Text = Misc.AmountText((int)health);
     }
 }

@@ -96,7 +96,8 @@ public partial class PlayerController
     {
         Anim?.Trigger("stopAll");
         stop(true);
-        (needAttackPosition, attackPositionIsSet, needNewPosition, newPositionIsSet) = (false, true, false, true);
+        needAttackPosition = needNewPosition = false;
+        attackPositionIsSet = newPositionIsSet = true;
         clearEffectsSlots();
     }
 
@@ -169,7 +170,8 @@ public partial class PlayerController
             return null;
         if (reusedEffects.TryGetValue(effect, out var reused) && reused.Exists)
         {
-            (reused.Scale, reused.Active) = (1, true);
+            reused.Scale = 1;
+            reused.Active = true;
             return reused;
         }
         if (CreateEffect(slot, effect, name) is not { } created)

@@ -25,8 +25,16 @@ public partial class PlayerController
     public float attackDistance { get; private set; }
 
     /// <summary>Distance between the two bodies.</summary>
-    private float Gap => target == null ? 0
-        : (MathF.Abs(Node.X - target.Node.X) - character.bodySizeX - target.character.bodySizeX) / WorldUnit * scaleKoef;
+    private float Gap
+    {
+        get
+        {
+            if (target == null)
+                return 0;
+            var distance = MathF.Abs(Node.X - target.Node.X);
+            return (distance - character.bodySizeX - target.character.bodySizeX) / WorldUnit * scaleKoef;
+        }
+    }
 
     /// <summary>Walks to this distance from the opponent, forward or back.</summary>
     /// <param name="setImmediately">Jumps there instead.</param>
@@ -36,14 +44,20 @@ public partial class PlayerController
         toTarget = attackDistance < Gap;
         if (setImmediately)
             Node.X += (Gap - attackDistance) * WorldUnit * direction;
-        (allowMove, needAttackPosition, attackPositionIsSet, velocityX) = (true, true, false, 0);
+        allowMove = needAttackPosition = true;
+        attackPositionIsSet = false;
+        velocityX = 0;
     }
 
     /// <summary>Walks this far, towards the opponent or away from it.</summary>
     public void walkToDistance(float dist, bool toTarget)
     {
-        (moveDistance, oldPositionX, this.toTarget) = (dist, Node.X, toTarget);
-        (allowMove, needNewPosition, newPositionIsSet, velocityX) = (true, true, false, 0);
+        moveDistance = dist;
+        oldPositionX = Node.X;
+        this.toTarget = toTarget;
+        allowMove = needNewPosition = true;
+        newPositionIsSet = false;
+        velocityX = 0;
     }
 
     /// <summary>Gives the fighter one push, after which friction slows it down.</summary>
@@ -52,9 +66,9 @@ public partial class PlayerController
     public void walkBack(float speed) => Walk(-1, speed);
 
     /// <summary>Keeps this speed until the fighter is stopped or meets the opponent.</summary>
-    public void runForward(float speed) => (moveDirection, velocityX) = (1, direction * speed);
+    public void runForward(float speed) => KeepMoving(1, speed);
 
-    public void runBack(float speed) => (moveDirection, velocityX) = (-1, -direction * speed);
+    public void runBack(float speed) => KeepMoving(-1, speed);
 
     /// <param name="stopAnimation">True to end the walking animation and slide on a little, false to stop at once.</param>
     public void stop(bool stopAnimation)
@@ -82,16 +96,24 @@ public partial class PlayerController
             Walk(toTarget ? 1 : -1, Const.CHARACTER_WALK_SPEED);
             if (needAttackPosition && (toTarget ? Gap <= attackDistance : Gap >= attackDistance))
             {
-                (attackPositionIsSet, needAttackPosition) = (true, false);
+                attackPositionIsSet = true;
+                needAttackPosition = false;
                 stop(true);
             }
             if (needNewPosition && MathF.Abs(Node.X - oldPositionX) >= moveDistance * WorldUnit)
             {
-                (newPositionIsSet, needNewPosition) = (true, false);
+                newPositionIsSet = true;
+                needNewPosition = false;
                 stop(true);
                 Body?.Velocity = 0;
             }
         }
+    }
+
+    private void KeepMoving(int sign, float speed)
+    {
+        moveDirection = sign;
+        velocityX = sign * direction * speed;
     }
 
     private void Walk(int sign, float speed)

@@ -58,24 +58,29 @@ public partial class PlayerController : Component
     /// <param name="stars">Campaign only: see <see cref="HpInitEventParam.stars_ranges"/>.</param>
     public void SetPlayerParamsTask(PlayerParams playerParams, string gameType, int[]? stars = null)
     {
-        (this.playerParams, this.gameType, this.stars) = (playerParams, gameType, stars);
+        this.playerParams = playerParams;
+        this.gameType = gameType;
+        this.stars = stars;
         // First, as the pet is placed relative to the fighter.
         putToGround();
         character.scaleKoef = scaleKoef;
         character.DownloadTask(playerParams.skin ?? "", Node, 1, playerParams.slots);
         ForwardEvents(character.character);
         ForwardEvents(character.pet);
+
         isBot = !string.IsNullOrEmpty(playerParams.bot_name);
         nick = isBot ? JsonLocalization.Localize(playerParams.bot_name!) : playerParams.name ?? "";
         var face = "sprites/Avatars/" + playerParams.bot_name?.Split('.').Last();
         avatar = isBot && Assets.Has(face) ? Assets.Sprite(face) : character.getAvatar();
+
         // After the last fight it may still lie on the ground.
         Anim?.Trigger("stopAll");
         setFinalAnimation(false);
         SetRage(false);
         clearDebuffs();
-        (attackPositionIsSet, initialized, dead, allowDie) = (false, true, false, true);
         debuffTurns.Clear();
+        initialized = allowDie = true;
+        attackPositionIsSet = dead = false;
     }
 
     /// <summary>Sets the opponent, and turns towards it.</summary>
@@ -100,7 +105,8 @@ public partial class PlayerController : Component
     /// <param name="delay">Seconds until it stops. A fighter that is hit moves a little before it stops.</param>
     public void Freeze(float seconds, float delay = 0)
     {
-        (freezeStart, freezeEnd) = (Time.Now + delay, Math.Max(freezeEnd, Time.Now + delay + seconds));
+        freezeStart = Time.Now + delay;
+        freezeEnd = Math.Max(freezeEnd, freezeStart + seconds);
         SetPlaybackSpeed(playbackSpeed, force: true);
     }
 

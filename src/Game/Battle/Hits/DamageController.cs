@@ -27,19 +27,25 @@ public class DamageController : Component
         // Starts its animation again.
         panel.Active = false;
         panel.Active = true;
-        // The attacker's side is opposite the fighter that was hit. A debuff is named on the side of the fighter that has it.
-        var isOther = target == "Player_" + (skill == "debuff" ? 2 : 1);
-        (panel.Left, panel.Right) = (isOther ? null : panelInset, isOther ? panelInset : null);
 
+        // The attacker's side is opposite the fighter that was hit. A debuff is named on the side of the fighter that has it.
+        var isDebuff = skill == "debuff";
+        var isOnRight = target == (isDebuff ? "Player_2" : "Player_1");
+        panel.Left = isOnRight ? null : panelInset;
+        panel.Right = isOnRight ? panelInset : null;
+
+        var name = isRune ? "Rune." + Misc.UppercaseFirst(skill)
+            : isDebuff ? "Debuff." + Misc.UppercaseFirst(effect)
+            : $"Hit.{Misc.UppercaseFirst(skill)}_{effect}";
+        panel.Find("HitText")?.Get<Label>()?.Text = JsonLocalization.Localize(name);
         panel.Child<Box>("Bg")?.Fill = new Fill(Misc.getColorByEffect(effect), Misc.getDarkColorByEffect(effect));
-        panel.Find("HitText")?.Get<Label>()?.Text = JsonLocalization.Localize(
-            isRune ? "Rune." + Misc.UppercaseFirst(skill)
-            : skill == "debuff" ? "Debuff." + Misc.UppercaseFirst(effect)
-            : $"Hit.{Misc.UppercaseFirst(skill)}_{effect}");
+
         var icon = panel.Find("Icon")?.Get<Image>();
         if (isRune)
             AddressablesUtility.InstantiateSpriteAsync(icon, skill);
+        else if (isDebuff)
+            icon?.Sprite = Misc.GetEffectSprite(effect);
         else
-            icon?.Sprite = skill == "debuff" ? Misc.GetEffectSprite(effect) : Misc.GetSkillSprite(new() { key = skill, effect = effect });
+            icon?.Sprite = Misc.GetSkillSprite(new() { key = skill, effect = effect });
     }
 }

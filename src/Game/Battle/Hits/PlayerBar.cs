@@ -84,15 +84,16 @@ public class PlayerBar : Component
         hpMax = Math.Max(1, start.hp);
         nickText.Text = start.nick;
         photo.Sprite = start.img;
-        var campaign = start.gameType == "campaign";
         flag.Node.Active = start.gameType is "arena" or "tournament";
         if (flag.Node.Active)
             Misc.setFlag(flag, start.country);
-        ranges = campaign && !mirrored ? start.stars_ranges : null;
+
+        ranges = start.gameType == "campaign" && !mirrored ? start.stars_ranges : null;
         starsPanel.Active = ranges is { Length: >= 3 };
         if (starsPanel.Active)
             for (var i = 0; i < stars.Count; i++)
                 stars[i].Left = new Length(Math.Max(1, ranges![2 - i]), Percent: true);
+
         debuffsContainer.DestroyChildren();
         lost = 1;
         setHpTo(start.hp);
@@ -103,31 +104,37 @@ public class PlayerBar : Component
         var before = progress;
         progress = Math.Clamp(hp / (float)hpMax, 0, 1);
         if (lost <= before)
-            (lost, lostPartStart) = (MathF.Max(before, progress), Time.Now + LostPartDelay);
+        {
+            lost = before;
+            lostPartStart = Time.Now + LostPartDelay;
+        }
         lost = MathF.Max(lost, progress);
         Misc.SetFill(progressBar, progress);
         lostPart.Right = new Length(100 * (1 - lost), Percent: true);
         hpText.Text = Math.Clamp(hp, 0, hpMax).ToString(CultureInfo.InvariantCulture);
-        healthPart.Fill = Layouts.Color(ranges is { Length: >= 3 } ? UpdateStars() : progress < 0.3f ? "red" : progress < 0.5f ? "gold" : "green");
+
+        var color = progress < 0.3f ? "red" : progress < 0.5f ? "gold" : "green";
+        healthPart.Fill = Layouts.Color(ranges is { Length: >= 3 } ? UpdateStars() : color);
     }
 
     /// <summary>Hides the stars that are lost. They come back only when health is enough for all three.</summary>
     /// <returns>The bar's colour.</returns>
     private string UpdateStars()
     {
-        var (percent, all, two, one) = (progress * 100, ranges![0], ranges[1], ranges[2]);
-        if (percent >= all)
+        var percent = progress * 100;
+        var (forThree, forTwo, forOne) = (ranges![0], ranges[1], ranges[2]);
+        if (percent >= forThree)
         {
             foreach (var star in stars)
                 star.Find("Enabled")?.Active = true;
             return "green";
         }
         Lose(2);
-        if (percent < two)
+        if (percent < forTwo)
             Lose(1);
-        if (percent <= one)
+        if (percent <= forOne)
             Lose(0);
-        return percent < two ? "red" : "gold";
+        return percent < forTwo ? "red" : "gold";
 
         void Lose(int star) => stars[star].Find("Enabled")?.Active = false;
     }

@@ -29,45 +29,73 @@ public partial class BattleFinalPopup
 
     private BattleRewards Rewards => battleData.rewards ?? NoRewards;
 
-    public void onDoubleBonusClick(Node sender) =>
-        AdsManager.ShowAds(() => networkController?.doRequest("doubleReward", "battle/bonus_coins", sendData: new() { ["coins"] = $"{Rewards.bonus_coins}" }), sender, "Double reward");
+    public void onDoubleBonusClick(Node sender)
+    {
+        AdsManager.ShowAds(RequestCoins, sender, "Double reward");
+
+        void RequestCoins() => networkController?.doRequest("doubleReward", "battle/bonus_coins",
+            sendData: new() { ["coins"] = $"{Rewards.bonus_coins}" });
+    }
 
     /// <summary>Shows the result with its rewards.</summary>
     private void updateData()
     {
         needUpdate = false;
         ShowState(result);
-        var (awards, caught, level) = (Rewards, battleData.collectedBonuses, FindCampaignLevel());
-        var (type, id) = (battleData.gameType ?? "", battleData.gameId ?? "");
-        var hasMedal = win && type == "tournament";
-        var stars = win && type == "campaign" && level is { IsBonus: false } ? Math.Clamp(awards.stars, 0, 3) : 0;
+        var awards = Rewards;
+        var type = battleData.gameType ?? "";
+        var level = FindCampaignLevel();
+        var hasStars = win && type == "campaign" && level is { IsBonus: false };
+        var stars = hasStars ? Math.Clamp(awards.stars, 0, 3) : 0;
 
-        var any = ShowPads(awardsContainer, ("Coins", awards.coins), ("Expa", awards.expa), ("Cups", awards.cups), ("Crystals", awards.crystals), ("Medal", hasMedal ? 1 : 0));
-        awardsContainer.Active = any || awards.bonus_coins > 0;
-        if (awards.bonus_coins > 0)
-            awardsContainer.Child("Coins")?.Active = true;
-        if (bonusInteractiveContainer is { } extra)
-            extra.Active = ShowPads(extra, ("Coins", caught.coins), ("Ruby", caught.ruby), ("Energy", caught.energy));
-        if (bonusContainer is { } bonus)
-            bonus.Active = ShowPads(bonus, ("Coins", awards.bonus_coins));
+        ShowAllPads(awards, hasMedal: win && type == "tournament");
         gloryText?.Active = type == "duel";
-        starsPanel?.Active = win && type == "campaign" && level is { IsBonus: false };
+        starsPanel?.Active = hasStars;
         Run(steps => ShowRewards(steps, stars));
         ShowReplay(type, level);
 
         FightStatistics.Report(battleData, awards, win);
         finalSound = soundManager?.Play(win ? "Popup_win" : "Popup_lose");
-        LocalStorageController.settings.Set("Battle_result", $"{type},{id},{(win ? "win" : "lose")}");
+        var outcome = win ? "win" : "lose";
+        LocalStorageController.settings.Set("Battle_result", $"{type},{battleData.gameId},{outcome}");
     }
 
-    private CampaignItem? FindCampaignLevel() => battleData.gameType != "campaign" ? null
-        : AppSettings.campaignList.Levels(AppData.profileData.profile.timemachine).Find(level => level.id == battleData.gameId);
+    private CampaignItem? FindCampaignLevel()
+    {
+        if (battleData.gameType != "campaign")
+            return null;
+        var levels = AppSettings.campaignList.Levels(AppData.profileData.profile.timemachine);
+        return levels.Find(level => level.id == battleData.gameId);
+    }
 
     private void ShowReplay(string type, CampaignItem? level)
     {
         replayPanel?.Active = !win && type is "campaign" or "tournament";
-        var price = type == "campaign" ? level?.EnergyPrice(!Rewards.first_round, AppData.profileData.profile.timemachine) ?? 0 : AppSettings.global.energy_spending.tournament;
+        var price = type == "campaign"
+            ? level?.EnergyPrice(!Rewards.first_round, AppData.profileData.profile.timemachine) ?? 0
+            : AppSettings.global.energy_spending.tournament;
         replayValueText?.Text = price.ToString();
+    }
+
+    private void ShowAllPads(BattleRewards awards, bool hasMedal)
+    {
+        var hasAwards = ShowPads(
+            awardsContainer,
+            ("Coins", awards.coins),
+            ("Expa", awards.expa),
+            ("Cups", awards.cups),
+            ("Crystals", awards.crystals),
+            ("Medal", hasMedal ? 1 : 0));
+        awardsContainer.Active = hasAwards || awards.bonus_coins > 0;
+        // The bonus is added to them later.
+        if (awards.bonus_coins > 0)
+            awardsContainer.Child("Coins")?.Active = true;
+
+        var caught = battleData.collectedBonuses;
+        if (bonusInteractiveContainer is { } extra)
+            extra.Active = ShowPads(extra, ("Coins", caught.coins), ("Ruby", caught.ruby), ("Energy", caught.energy));
+        if (bonusContainer is { } bonus)
+            bonus.Active = ShowPads(bonus, ("Coins", awards.bonus_coins));
     }
 
     private static bool ShowPads(Node container, params ReadOnlySpan<(string Name, int Amount)> awards)
@@ -109,7 +137,8 @@ public partial class BattleFinalPopup
             }
             // The guide speaks after the rewards.
             await steps.Seconds(StarDelay);
-            GuideController.Instance?.doGuide(GetPopupConfig(), win ? "battle_win_popup" : "battle_lose_popup", battleData.gameId ?? "");
+            var trigger = win ? "battle_win_popup" : "battle_lose_popup";
+            GuideController.Instance?.doGuide(GetPopupConfig(), trigger, battleData.gameId ?? "");
         }
         finally
         {
@@ -126,7 +155,8 @@ public partial class BattleFinalPopup
     private void OnBonusGranted(BattleBonusData answer)
     {
         isBonusGranted = true;
-        if (Node.IsShown && !ItemScreen.Reveal(new BattleBonusData { tokens_add = answer.tokens_add }, "", "", addValues: false))
+        var tokens = new BattleBonusData { tokens_add = answer.tokens_add };
+        if (Node.IsShown && !ItemScreen.Reveal(tokens, statPopup: "", statDescr: "", addValues: false))
             AddBonusToCoins();
     }
 
@@ -136,11 +166,11 @@ public partial class BattleFinalPopup
         isBonusGranted = false;
         buttonAdBonus?.Active = false;
         bonusContainer?.Child<ValuePad>("Coins")?.setAnimatedValue(0, animated: true, 0.5f);
+        awardsContainer.Child<ValuePad>("Coins")?.setAnimatedValue(Rewards.coins + Rewards.bonus_coins, animated: true, 0.5f);
         Run(async steps =>
         {
             await steps.Seconds(1.5);
             bonusContainer?.Active = false;
         });
-        awardsContainer.Child<ValuePad>("Coins")?.setAnimatedValue(Rewards.coins + Rewards.bonus_coins, animated: true, 0.5f);
     }
 }

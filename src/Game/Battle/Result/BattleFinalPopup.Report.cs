@@ -71,7 +71,8 @@ public partial class BattleFinalPopup
         battleData.rewards = answer.rewards;
         needUpdate = true;
         // If there are tokens, they are revealed first; the rewards follow when the player returns.
-        if (answer.tokens_add < 1 || !ItemScreen.Reveal(new BattleBonusData { tokens_add = answer.tokens_add }, battleData.gameType ?? "", "Award"))
+        var tokens = new BattleBonusData { tokens_add = answer.tokens_add };
+        if (answer.tokens_add < 1 || !ItemScreen.Reveal(tokens, battleData.gameType ?? "", "Award"))
             updateData();
     }
 

@@ -44,7 +44,8 @@ public partial class BattleFinalPopup : Popup
             popupData?.FailLoad();
             return;
         }
-        (win, battleData) = (opened.win, opened.battleData);
+        win = opened.win;
+        battleData = opened.battleData;
         needUpdate = isReported = battleData.battleType != "interactive";
         if (!isReported)
             FightReport.Save(opened);
@@ -93,17 +94,18 @@ public partial class BattleFinalPopup : Popup
     /// <summary>Requests the same fight. When it starts, this screen closes.</summary>
     public void onReplayClick()
     {
-        var (type, level, opponentId) = (battleData.gameType ?? "", battleData.gameId ?? "", battleData.rivalId);
+        var type = battleData.gameType ?? "";
         if (type is "tournament" or "duel")
-            networkController?.getBattleData(type, "", opponentId);
+            networkController?.getBattleData(type, gameId: "", battleData.rivalId);
         else
-            networkController?.getBattleData(type, level, 0);
+            networkController?.getBattleData(type, battleData.gameId ?? "", prfId: 0);
     }
 
     protected override void OnUpdate()
     {
         var parent = hero.Parent!;
-        model.Fit(hero, float.PositiveInfinity, (Scenes.Root.Height / 2 - parent.WorldPosition.Y) / parent.Scale, VictoryLeap);
+        var height = (Scenes.Root.Height / 2 - parent.WorldPosition.Y) / parent.Scale;
+        model.Fit(hero, float.PositiveInfinity, height, VictoryLeap);
     }
 
     protected override void OnDestroy() => finalSound?.Stop();

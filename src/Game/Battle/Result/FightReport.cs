@@ -43,11 +43,13 @@ internal class FightReport
     {
         if (!LocalStorageController.fileExists(File))
             return;
-        if (Json.Read<FightReport>(LocalStorageController.loadStringFromFile(File)) is not { } report || report.player != AppData.myId)
+        var report = Json.Read<FightReport>(LocalStorageController.loadStringFromFile(File));
+        if (report == null || report.player != AppData.myId)
             return;
-        var won = report.result.battle_res == "win";
+        var result = report.result;
+        var won = result.battle_res == "win";
         PopupManager.Instance.Open(won ? PopupType.WIN : PopupType.LOSE,
-            new BattleFinalOpenData(won, report.result.winner_health, report.battle, report.result.battle_hash));
+            new BattleFinalOpenData(won, result.winner_health, report.battle, result.battle_hash));
     }
 
     /// <summary>The result as the server expects it.</summary>

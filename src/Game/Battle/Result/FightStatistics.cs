@@ -8,20 +8,31 @@ internal static class FightStatistics
         if (LevelNameOf(fight) is not { } level)
             return;
         var earned = new Dictionary<string, int>();
-        foreach (var (name, amount) in new[] { ("Coins", awards.coins), ("Crystals", awards.crystals), ("Stars", awards.stars), ("Expa", awards.expa), ("Cups", awards.cups) })
+        Add("Coins", awards.coins);
+        Add("Crystals", awards.crystals);
+        Add("Stars", awards.stars);
+        Add("Expa", awards.expa);
+        Add("Cups", awards.cups);
+        StatDevToDev.ProgressionEvent(level, earned, won);
+
+        void Add(string name, int amount)
+        {
             if (amount > 0)
                 earned[name] = amount;
-        StatDevToDev.ProgressionEvent(level, earned, won);
+        }
     }
 
     /// <summary>Null for fights that aren't reported, such as main levels that were won before.</summary>
     private static string? LevelNameOf(BattleData fight)
     {
-        var (profile, id) = (AppData.profileData.profile, fight.gameId is { Length: > 0 } given ? given : "C1");
+        var profile = AppData.profileData.profile;
+        var id = fight.gameId is { Length: > 0 } given ? given : "C1";
+        var isMainLevel = id[0] == 'C';
+        var isNewLevel = int.TryParse(id.AsSpan(1), out var number) && number > profile.cam_id;
         return fight.gameType switch
         {
             "boss_battle" => $"Boss {fight.gameId}",
-            "campaign" when id[0] != 'C' || (int.TryParse(id.AsSpan(1), out var number) && number > profile.cam_id) => $"Campaign {profile.timemachine}, {id}",
+            "campaign" when !isMainLevel || isNewLevel => $"Campaign {profile.timemachine}, {id}",
             _ => null,
         };
     }

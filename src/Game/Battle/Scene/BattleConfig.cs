@@ -10,8 +10,9 @@ public static class BattleConfig
           "bonus": "healing,lightning",
           "players": [
             { "name": "Zog", "hp": 1200, "skin": "gorvin", "country": "DE", "slots": {
-              "weapon": ["weapon_alien", "electric"], "helmet": ["helmet_alien"], "chest": ["chest_alien"], "shield": ["shield_alien"],
-              "gloves": ["gloves_alien"], "pants": ["pants_alien"], "boots": ["boots_alien"], "shoulders": ["shoulders_alien"] } },
+              "weapon": ["weapon_alien", "electric"], "helmet": ["helmet_alien"], "chest": ["chest_alien"],
+              "shield": ["shield_alien"], "gloves": ["gloves_alien"], "pants": ["pants_alien"], "boots": ["boots_alien"],
+              "shoulders": ["shoulders_alien"] } },
             { "bot_name": "Bot.boss_alien", "hp": 1000, "skin": "boss_alien" }
           ],
           "timeline": [
@@ -32,9 +33,13 @@ public static class BattleConfig
             { "id": 1, "type": ["attack", "crit"], "hp": [-135], "skill": ["crack,physic"], "skill_prcnt": 110 }
           ],
           "players_arr": {
-            "1": { "base_vars": { "health": 1200, "attack": 120 }, "ext_vars": { "crit_chance": 25, "crit_damage": 40, "dodge": 10, "block": 10, "vampire": 10, "debuff": 25 },
+            "1": {
+              "base_vars": { "health": 1200, "attack": 120 },
+              "ext_vars": { "crit_chance": 25, "crit_damage": 40, "dodge": 10, "block": 10, "vampire": 10, "debuff": 25 },
               "skills": [["crack,fire", 110], ["kick,physic", 100], ["shield_bash,poison", 105], ["roll,ice", 115]] },
-            "2": { "base_vars": { "health": 1000, "attack": 90 }, "ext_vars": { "crit_chance": 15, "crit_damage": 30, "dodge": 5, "reflect": 10 },
+            "2": {
+              "base_vars": { "health": 1000, "attack": 90 },
+              "ext_vars": { "crit_chance": 15, "crit_damage": 30, "dodge": 5, "reflect": 10 },
               "skills": [["push,physic", 90], ["uppercut,electric", 100], ["slash,fire", 105]] }
           },
           "rewards": { "coins": 50, "expa": 10, "stars": 3, "bonus_coins": 25 }

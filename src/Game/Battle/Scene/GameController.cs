@@ -47,22 +47,31 @@ public class GameController : BattleInteractive
         Pause(PauseReasons.PauseButton, buttonPause.selected);
     }
 
-    protected override string GetMode(BattleData document) => document.timeline is { Count: > 0 } ? "normal" : base.GetMode(document);
+    protected override string GetMode(BattleData document) =>
+        document.timeline is { Count: > 0 } ? "normal" : base.GetMode(document);
 
     protected override void SetUpFighters()
     {
         if (IsIntro)
         {
-            var profile = AppData.profileData.profile;
-            (battleData.players![0].name, battleData.players[0].skin) = (profile.nick, profile.skin);
-            friend = new Node("Player_3", playersContainer) { X = -OffscreenDistance }.Add(new Body()).Node.Add<PlayerController>();
-            friend.hintsContainer = hintsContainer;
-            friend.SetPlayerParamsTask(battleData.players[2], "intro");
-            friend.setTarget(playerController_2);
-            // Not earlier, as the health bar needs a picture of the visible model.
-            friend.Node.Active = false;
+            var hero = battleData.players![0];
+            hero.name = AppData.profileData.profile.nick;
+            hero.skin = AppData.profileData.profile.skin;
+            AddFriend(battleData.players[2]);
         }
         base.SetUpFighters();
+    }
+
+    private void AddFriend(PlayerParams look)
+    {
+        var node = new Node("Player_3", playersContainer) { X = -OffscreenDistance };
+        node.Add<Body>();
+        friend = node.Add<PlayerController>();
+        friend.hintsContainer = hintsContainer;
+        friend.SetPlayerParamsTask(look, "intro");
+        friend.setTarget(playerController_2);
+        // Not earlier, as the health bar needs a picture of the visible model.
+        friend.Node.Active = false;
     }
 
     /// <summary>
@@ -74,19 +83,23 @@ public class GameController : BattleInteractive
     {
         if (friend is not { } next || playerController_1.hp > 0)
             return false;
-        var (fallen, middle) = (playerController_1, Middle);
+        var fallen = playerController_1;
+        var oldMiddle = Middle;
         fallen.doDie();
-        (fallen.Node.Name, next.Node.Name) = ("Player_dead", fallen.Node.Name);
+        next.Node.Name = fallen.Node.Name;
+        fallen.Node.Name = "Player_dead";
         foreach (var bar in Node.FindAllBelow<PlayerBar>().Where(bar => bar.unit == fallen))
             bar.unit = next;
-        (playerController_1, friend) = (next, null);
+        playerController_1 = next;
+        friend = null;
+
         next.Node.X = fallen.Node.X - OffscreenDistance;
         next.Node.Active = true;
         playerController_2.setTarget(next);
         next.hpInit();
         next.walkToAttackDistance(Config.getAttackDistance("start"));
         // The camera moves smoothly to the new pair.
-        focus += middle - Middle;
+        focus += oldMiddle - Middle;
         return true;
     }
 

@@ -31,8 +31,11 @@ public class dev_battle : Component
         if (gameType == "intro")
         {
             // The hero falls soon, and a third fighter takes his place.
+            const string friend = """
+                { "name": "Zoe", "hp": 1200, "skin": "gorvin_f", "slots": { "weapon": ["weapon_viking", "ice"] } }
+                """;
             document["players"]![0]!["hp"] = 300;
-            document["players"]!.AsArray().Add(Json.ReadTree("""{ "name": "Zoe", "hp": 1200, "skin": "gorvin_f", "slots": { "weapon": ["weapon_viking", "ice"] } }"""));
+            document["players"]!.AsArray().Add(Json.ReadTree(friend));
         }
         var text = document.ToJsonString();
         LocalStorageController.setBattleData(text);

@@ -30,13 +30,16 @@ public class BackgroundLayer(Node picture, float followShare) : Component
     protected override void OnCreate()
     {
         Node.Add(picture);
-        (picture.Width, picture.Height, picture.Clip) = (TileWidth + Overlap, TileHeight, true);
+        picture.Width = TileWidth + Overlap;
+        picture.Height = TileHeight;
+        picture.Clip = true;
     }
 
     protected override void OnUpdate()
     {
         var tile = MathF.Round((cameraX - Node.X) / TileWidth);
-        (picture.X, picture.ScaleX) = (tile * TileWidth, tile % 2 == 0 ? 1 : -1);
+        picture.X = tile * TileWidth;
+        picture.ScaleX = tile % 2 == 0 ? 1 : -1;
     }
 
     /// <summary>Always the same, as the pictures report their own changes.</summary>

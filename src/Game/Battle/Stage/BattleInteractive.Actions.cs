@@ -33,46 +33,60 @@ public partial class BattleInteractive
     {
         if (finished)
             return;
-        var bonus = actionName.StartsWith("bonus_") ? 1 : 0;
+        var isBonus = actionName.StartsWith("bonus_");
         var type = actionName.Replace("bonus_", "");
-        if (bonus == 0)
-            foreach (var button in playerActionButtons)
-                if (button.actionType != type)
-                    button.ResetWithOther();
-        if (Layouts.Find($"Battle/Actions/{(bonus == 1 ? "Bonus" : "Player")}_{type}") is not { } template)
+        if (!isBonus)
+            EmptyOtherButtons(type);
+        if (Layouts.Find($"Battle/Actions/{(isBonus ? "Bonus" : "Player")}_{type}") is not { } template)
             return;
 
-        var heals = type == "healing";
-        var fighter = heals ? playerController_1 : playerController_2;
-        if (value == 0)
-            value = GetStrength(type, level);
+        var isHealing = type == "healing";
+        var fighter = isHealing ? playerController_1 : playerController_2;
         var effect = fighter.doPlayerAction($"{actionName}_lvl{level}", template);
         effect?.Scale = 1 + ScalePerLevel * (level - 2);
-        var action = (heals ? this.heals : attacks)[bonus];
-        (action.step, action.stepsCount) = (0, effect?.FindBelow<PlayerActionSettings>()?.hitsCount ?? 1);
-        action.value = (int)MathF.Round(value) / action.stepsCount * (heals ? 1 : -1);
+
+        var health = (int)MathF.Round(value == 0 ? GetStrength(type, level) : value);
+        var action = (isHealing ? heals : attacks)[isBonus ? 1 : 0];
+        action.step = 0;
+        action.stepsCount = effect?.FindBelow<PlayerActionSettings>()?.hitsCount ?? 1;
+        action.value = health / action.stepsCount * (isHealing ? 1 : -1);
+    }
+
+    private void EmptyOtherButtons(string usedType)
+    {
+        foreach (var button in playerActionButtons)
+            if (button.actionType != usedType)
+                button.ResetWithOther();
     }
 
     /// <summary>Health that an action gives or takes.</summary>
     private float GetStrength(string type, int level)
     {
         var strengths = AppSettings.battle.batt_player_actions_values;
-        var percent = (type == "healing" ? strengths.healing : type == "bomb" ? strengths.bomb : strengths.lightning)[level - 1];
-        return percent * ((type == "healing" ? playerController_1 : playerController_2).hpMax / 100f);
+        var percents = type switch
+        {
+            "healing" => strengths.healing,
+            "bomb" => strengths.bomb,
+            _ => strengths.lightning,
+        };
+        var fighter = type == "healing" ? playerController_1 : playerController_2;
+        return percents[level - 1] * (fighter.hpMax / 100f);
     }
 
     /// <summary>Marks on the bomb's button how many cells would end the fight now.</summary>
     private void ShowCellsToWin()
     {
-        var (cells, most) = (1, AppSettings.battle.batt_player_actions_values.bomb.Length);
-        while (cells <= most && MathF.Round(GetStrength("bomb", cells)) < playerController_2.hp)
+        var maxCells = AppSettings.battle.batt_player_actions_values.bomb.Length;
+        var cells = 1;
+        while (cells <= maxCells && MathF.Round(GetStrength("bomb", cells)) < playerController_2.hp)
             cells++;
-        playerActionButtons.Find(static button => button.actionType == "bomb")?.cellsToWin = cells <= most ? cells : 0;
+        playerActionButtons.Find(static button => button.actionType == "bomb")?.cellsToWin = cells <= maxCells ? cells : 0;
     }
 
     private static bool IsBonus(AnimationEventParam animationEvent) => animationEvent.sender?.Name.Contains("bonus_") == true;
 
-    private void ApplyHealPart(AnimationEventParam animationEvent) => ApplyPart(heals[IsBonus(animationEvent) ? 1 : 0], playerController_1);
+    private void ApplyHealPart(AnimationEventParam animationEvent) =>
+        ApplyPart(heals[IsBonus(animationEvent) ? 1 : 0], playerController_1);
 
     private void ApplyAttackPart(AnimationEventParam animationEvent, BattleStep step)
     {
@@ -97,7 +111,7 @@ public partial class BattleInteractive
         if (action.step >= action.stepsCount)
             return false;
         action.step++;
-        fighter.getPlayerActionDamage(action.value, true);
+        fighter.getPlayerActionDamage(action.value, showText: true);
         return true;
     }
 
@@ -105,9 +119,9 @@ public partial class BattleInteractive
     {
         foreach (var button in playerActionButtons)
         {
-            var (type, sign) = (button.actionType, button.actionType == "healing" ? "+" : "-");
-            button.SetUp(cells => $"{sign}{MathF.Round(GetStrength(type, cells))}");
-            button.onClickAction = (type, cells) => doPlayerAction(type, cells, 0);
+            var sign = button.actionType == "healing" ? "+" : "-";
+            button.SetUp(cells => $"{sign}{MathF.Round(GetStrength(button.actionType, cells))}");
+            button.onClickAction = (type, cells) => doPlayerAction(type, cells, value: 0);
             button.onChargeAction = () => TryTeachButton(button);
         }
         ShowActionButtons(true);
@@ -134,8 +148,12 @@ public partial class BattleInteractive
         ShowActionButtons(false);
     }
 
-    private void ShowActionButtons(bool shown) =>
-        playerActionButtons.ForEach(button => button.Node.Active = shown && IsInteractive && AppSettings.battle.batt_player_action_buttons);
+    private void ShowActionButtons(bool shown)
+    {
+        var areUsed = IsInteractive && AppSettings.battle.batt_player_action_buttons;
+        foreach (var button in playerActionButtons)
+            button.Node.Active = shown && areUsed;
+    }
 
     private void decActionButtonsCharge() => playerActionButtons.ForEach(static button => button.decChargeProgress());
 }

@@ -34,7 +34,8 @@ public partial class BattleInteractive
                 BonusItem.BONUS_TYPES.lightning => AppSettings.battle.batt_interractive_bonus_lightning.value_to,
                 _ => parts.Length > 1 && int.TryParse(parts[1], out var amount) ? amount : 0,
             };
-            interactiveBonuses.Insert(MiscChance.Random.Next(Math.Max(1, interactiveBonuses.Count)), (type, value));
+            var index = MiscChance.Random.Next(Math.Max(1, interactiveBonuses.Count));
+            interactiveBonuses.Insert(index, (type, value));
         }
     }
 
@@ -81,7 +82,7 @@ public partial class BattleInteractive
                 rewards.energy += collected.value;
                 break;
             case BonusItem.BONUS_TYPES.healing or BonusItem.BONUS_TYPES.lightning:
-                doPlayerAction($"bonus_{(BonusItem.BONUS_TYPES)collected.bonusType}", 2, collected.value);
+                doPlayerAction($"bonus_{(BonusItem.BONUS_TYPES)collected.bonusType}", level: 2, collected.value);
                 break;
         }
     }

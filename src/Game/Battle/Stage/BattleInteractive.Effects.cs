@@ -9,10 +9,14 @@ public partial class BattleInteractive
     /// These are found again when they are needed. Reading them once puts them into the cache of <see cref="Layouts"/>.
     /// </summary>
     private static readonly string[] usedLayouts =
-        ["Hits/DamageText", "Controls/Bonus", "Actions/Player_healing", "Actions/Player_bomb", "Actions/Bonus_healing", "Actions/Bonus_lightning"];
+    [
+        "Hits/DamageText", "Controls/Bonus",
+        "Actions/Player_healing", "Actions/Player_bomb", "Actions/Bonus_healing", "Actions/Bonus_lightning",
+    ];
 
     /// <summary>By element, such as "fire".</summary>
-    private readonly Dictionary<string, Template> trailEffects = [], damageEffects = [], debuffEffects = [], skyWeaponEffects = [];
+    private readonly Dictionary<string, Template>
+        trailEffects = [], damageEffects = [], debuffEffects = [], skyWeaponEffects = [];
 
     /// <summary>By attack and element, such as "crack_fire".</summary>
     private readonly Dictionary<string, Template> transformEffects = [];
@@ -22,8 +26,13 @@ public partial class BattleInteractive
 
     private void LoadEffects()
     {
-        foreach (var effects in new[] { trailEffects, damageEffects, debuffEffects, transformEffects, skyWeapons, skyWeaponEffects })
-            effects.Clear();
+        trailEffects.Clear();
+        damageEffects.Clear();
+        debuffEffects.Clear();
+        transformEffects.Clear();
+        skyWeapons.Clear();
+        skyWeaponEffects.Clear();
+
         foreach (var element in elements)
         {
             Load(trailEffects, element, element + "_trail");
@@ -32,20 +41,27 @@ public partial class BattleInteractive
         }
         Load(skyWeapons, "resurrect_drone", "resurrect_drone");
         foreach (var skill in IsInteractive ? battleProcessor.getAllSkills() : battleProcessor.getAllTimeLineSkills())
-        {
-            var parts = skill.Split(',');
-            var (attack, element) = (parts[0], parts.Length > 1 ? parts[1] : "physic");
-            var type = Config.FindAttack(skill).Data.attackType;
-            if (type == 2)
-                Load(transformEffects, $"{attack}_{element}", $"{attack}_{element}_transform");
-            if (type != 1)
-                continue;
-            Load(skyWeapons, attack, attack);
-            Load(skyWeaponEffects, element, "drone_hit_" + element);
-        }
+            LoadStrike(skill);
         foreach (var name in usedLayouts)
             Layouts.Find("Battle/" + name);
         SoundManager.Instance?.preloadGameSounds();
+    }
+
+    private void LoadStrike(string skill)
+    {
+        var parts = skill.Split(',');
+        var attack = parts[0];
+        var element = parts.Length > 1 ? parts[1] : "physic";
+        switch (Config.FindAttack(skill).Data.attackType)
+        {
+            case 1:
+                Load(skyWeapons, attack, attack);
+                Load(skyWeaponEffects, element, "drone_hit_" + element);
+                break;
+            case 2:
+                Load(transformEffects, $"{attack}_{element}", $"{attack}_{element}_transform");
+                break;
+        }
     }
 
     /// <summary>An effect without a layout is left out, and the strike is shown without it.</summary>

@@ -75,18 +75,8 @@ public partial class BattleInteractive
     protected virtual void showBattleDonePopup(bool win)
     {
         EndKnockOut();
-        if (!win && IsInteractive && !resurrected && resurrectPanel != null && (battleData.revived || Misc.isVarChance(AppSettings.battle.batt_resurrect_chance)))
-        {
-            resurrectPanel.onResurrectAction = doResurrectAnimation;
-            resurrectPanel.onCancelAction = () => doFinalAnimations(false);
-            if (battleData.revived)
-                doResurrectAnimation();
-            else
-                resurrectPanel.show();
-            // The camera follows only fighters that are initialised, and has to turn to the hero.
-            playerController_1.initialized = playerController_2.initialized = true;
+        if (!win && TryOfferResurrection())
             return;
-        }
         playerController_1.clearDebuffs();
         playerController_2.clearDebuffs();
         doFinalAnimations(win);
@@ -100,9 +90,8 @@ public partial class BattleInteractive
     {
         EndPauses();
         SoundManager.Instance?.stopMusic();
-        var result = GetResult(win);
-        void ShowResult() => PopupManager.Instance.Open(win ? PopupType.WIN : PopupType.LOSE, result);
 
+        var result = GetResult(win);
         var premium = Json.Read<ShopBuyData>(premiumBuffer);
         premium?.tokens_add += battleData.tokens_add;
         var awards = premium != null
@@ -116,5 +105,7 @@ public partial class BattleInteractive
                 ShowResult();
             PopupManager.Instance.ClosePopup(PopupType.BATTLE_INTERACTIVE);
         });
+
+        void ShowResult() => PopupManager.Instance.Open(win ? PopupType.WIN : PopupType.LOSE, result);
     }
 }

@@ -19,7 +19,7 @@ public partial class BattleInteractive
         // These events come just before the first hit, when the strike's own effect has to appear.
         if (animationEvent.name is "allowBlock" or "allowDodge" && allowEvents)
             player.setTransformActive(true);
-        var (number, avoids) = (animationEvent.value_f, HasFlag(step, "block") || HasFlag(step, "dodge"));
+        var number = animationEvent.value_f;
         switch (animationEvent.name)
         {
             case "attack" when allowEvents:
@@ -92,10 +92,10 @@ public partial class BattleInteractive
             case "transformStop":
                 player.setTransformActive(false);
                 break;
-            case "takeTargetControl" when allowEvents && !avoids:
+            case "takeTargetControl" when allowEvents && !IsAvoided(step):
                 GrabTarget();
                 break;
-            case "freeTargetControl" when !avoids:
+            case "freeTargetControl" when !IsAvoided(step):
                 ReleaseTarget();
                 break;
             case "cameraShake":
@@ -113,99 +113,16 @@ public partial class BattleInteractive
         }
     }
 
-    private static bool HasFlag(BattleStep step, string flag) => step.type is [_, var flags, ..] && flags.Split(',').Contains(flag);
+    private static bool HasFlag(BattleStep step, string flag) =>
+        step.type is [_, var flags, ..] && flags.Split(',').Contains(flag);
 
-    /// <summary>"crit", or "crit:1" with the number of the fall; null if the hit isn't critical.</summary>
-    private static string? FindCritFlag(BattleStep step) => step.type is [_, var flags, ..] ? flags.Split(',').FirstOrDefault(static flag => flag.Contains("crit")) : null;
+    private static bool IsAvoided(BattleStep step) => HasFlag(step, "block") || HasFlag(step, "dodge");
 
     /// <summary>Lets the next step wait until the reaction's animation reports "readyToAttack".</summary>
     private void AwaitReaction(BattleStep step)
     {
         if (!finished)
             step.readyToAttack++;
-    }
-
-    private void LandHit(BattleStep step)
-    {
-        var (dodged, blocked, crit) = (HasFlag(step, "dodge"), HasFlag(step, "block"), FindCritFlag(step));
-        var avoided = dodged || blocked;
-        if (step.damage is { } damage && step.hitIdx < damage.Length)
-        {
-            var (hit, first) = (step.hitIdx, step.hitIdx == 0);
-            // A player's action may have taken health since the last hit.
-            step.finalHit |= IsDeadly(step);
-            target.getDamage(damage[hit], 0, step, dodged ? null : FindEffect(damageEffects, ElementOf(step)), false, first);
-            if (step.hp!.Count > 1)
-                player.getDamage(step.damageReflect![hit], step.damageVampire![hit], step, null, true, first);
-            if (first && crit != null && !avoided && target == playerController_1)
-                decActionButtonsCharge();
-            ShowImpact(step, dodged, blocked, crit != null);
-            if (step.finalHit)
-                KnockOut();
-        }
-        step.hitIdx++;
-        var more = step.hitIdx < step.hitsCount;
-        if (!avoided && (more || !step.finalHit))
-        {
-            if (!more && crit != null)
-            {
-                AwaitReaction(step);
-                target.doFall(crit.Split(':') is [_, var number] && int.TryParse(number, out var fall) ? Config.getCritAnimation(fall) : Config.getRandomCritAnimation());
-            }
-            else
-            {
-                target.doFall("damage_take");
-            }
-        }
-        if (more)
-            return;
-        if (player.hp > 0 && target.hp > 0)
-            EndStrike(step);
-        else if (TryReplaceHero())
-            step.readyToAttack = 0;
-        else if (player.allowDie && target.allowDie && battleData.allowDie)
-        {
-            if (IsDeadly(step))
-                KnockOut();
-            Finish(step);
-        }
-    }
-
-    /// <summary>
-    /// True if the remaining hits of the step, with what they reflect and drain, leave one of the fighters without health.
-    /// </summary>
-    protected virtual bool IsDeadly(BattleStep step)
-    {
-        return target.hp + Left(step.damage) <= 0 || player.hp + Left(step.damageReflect) + Left(step.damageVampire) <= 0;
-
-        int Left(int[]? hits) => hits?.Skip(step.hitIdx).Sum() ?? 0;
-    }
-
-    /// <summary>Lets another fighter take the place of a hero who has fallen. False if there is none.</summary>
-    protected virtual bool TryReplaceHero() => false;
-
-    /// <summary>
-    /// Runs after a strike that both have survived: applies the attacker's debuffs, counts down all, and adds a new one.
-    /// </summary>
-    private void EndStrike(BattleStep step)
-    {
-        // Healing has saved the fighter that was expected to fall.
-        if (step.finalHit)
-            EndKnockOut();
-        if (step.debuff.Length > 0)
-        {
-            actionExpire = Time.Now + 2;
-            var burning = player;
-            Run(steps => burning.doDebuffDamage(steps, step.debuff, () =>
-            {
-                KnockOut();
-                Finish(step);
-            }));
-        }
-        player.decDebuffs(false);
-        target.decDebuffs(true);
-        if (step.skill is [_, { Length: > 0 } debuff, ..] && debuff.Split(':') is [var element, var turns] && int.TryParse(turns, out var hits))
-            target.addDebuff(element, hits, FindEffect(debuffEffects, element));
     }
 
     /// <summary>The attacker holds the target and moves it along.</summary>
@@ -233,10 +150,11 @@ public partial class BattleInteractive
     private static void PlayHitSound(string soundName, BattleStep step)
     {
         var parts = soundName.Split('|');
-        var sound = parts[0] == "Hit_Tornado" ? $"{parts[0]}_{ElementOf(step)}" : parts[0];
-        var (blocked, dodged) = (HasFlag(step, "block"), HasFlag(step, "dodge"));
-        if (!parts.Contains("override") && sound.Split('_')[0] is "Hit" or "Damage")
-            sound = blocked ? "Block" : dodged ? "" : sound;
+        var sound = parts[0] == "Hit_Tornado" ? $"Hit_Tornado_{ElementOf(step)}" : parts[0];
+        var isHitSound = sound.Split('_')[0] is "Hit" or "Damage";
+        var blocked = HasFlag(step, "block");
+        if (isHitSound && !parts.Contains("override"))
+            sound = blocked ? "Block" : HasFlag(step, "dodge") ? "" : sound;
         if (sound == "Block" && !blocked)
             return;
         if (sound.Length > 0)

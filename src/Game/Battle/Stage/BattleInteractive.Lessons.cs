@@ -23,14 +23,16 @@ public partial class BattleInteractive
 
     private bool isGuide => lesson != null;
 
-    private bool AreBothStanding => gameStarted && !finished && !koSlot.Active && playerController_1.hp > 0 && playerController_2.hp > 0;
+    private bool AreBothStanding =>
+        gameStarted && !finished && !koSlot.Active && playerController_1.hp > 0 && playerController_2.hp > 0;
 
     /// <summary>Starts a step of the guide that waits for a tap in the fight. False if that isn't possible now.</summary>
     public bool showGuideArrow(SettingsGuideItem step)
     {
         if (!AreBothStanding || isGuide)
             return false;
-        if (playerActionButtons.Find(button => step.path == "Battle,Button" + Misc.UppercaseFirst(button.actionType)) is { chargedCount: > 0 } button)
+
+        if (FindButton() is { chargedCount: > 0 } button)
         {
             button.showGuideButton(true, step.pointer, onGuideDoneAction);
             lesson = (() => button.showGuideButton(false), () => button.chargedCount > 0);
@@ -44,6 +46,7 @@ public partial class BattleInteractive
         {
             return false;
         }
+
         chargeText.Active = step.path == "Battle,ButtonBomb";
         sharedText.Active = step.path == "Battle,ButtonHealing";
         foreach (var other in playerActionButtons)
@@ -51,6 +54,9 @@ public partial class BattleInteractive
         guideShade.Active = true;
         Pause(PauseReasons.Guide, true);
         return true;
+
+        PlayerActionButton? FindButton() =>
+            playerActionButtons.Find(button => step.path == "Battle,Button" + Misc.UppercaseFirst(button.actionType));
     }
 
     private void TryTeach(string trigger, string value = "")
@@ -62,7 +68,9 @@ public partial class BattleInteractive
     /// <summary>The potion is taught only when the hero has lost at least as much health as it gives.</summary>
     private void TryTeachButton(PlayerActionButton button)
     {
-        if (button.chargedCount > 0 && button.actionType == "healing" && playerController_1.hpMax - playerController_1.hp < GetStrength("healing", button.chargedCount))
+        var lostHealth = playerController_1.hpMax - playerController_1.hp;
+        var isPotion = button.actionType == "healing" && button.chargedCount > 0;
+        if (isPotion && lostHealth < GetStrength("healing", button.chargedCount))
             return;
         TryTeach($"action_{button.actionType}_ready", $"{button.chargedCount}");
     }

@@ -78,7 +78,11 @@ public partial class BattleInteractive
     /// <summary>The music goes on during the guide's dialogs.</summary>
     private static bool PausesMusic(PauseReasons reasons) => (reasons & ~PauseReasons.Dialog) != 0;
 
-    private void UpdateTimeScale() => Time.Scale = pauses != 0 ? 0 : fastMode && gameStarted && !koSlot.Active ? Const.FAST_ANIMATION_SPEED : 1;
+    private void UpdateTimeScale()
+    {
+        var isFast = fastMode && gameStarted && !koSlot.Active;
+        Time.Scale = pauses != 0 ? 0 : isFast ? Const.FAST_ANIMATION_SPEED : 1;
+    }
 
     /// <summary>Lets the rest of the game run at normal speed, and with music, however the fight was left.</summary>
     protected void EndPauses()

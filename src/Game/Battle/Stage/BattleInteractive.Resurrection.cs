@@ -5,9 +5,34 @@ public partial class BattleInteractive
 {
     public ResurrectPanel? resurrectPanel;
 
+    /// <summary>
+    /// Offers a second life. A player who had bought it before the fight was interrupted gets it at once. False if the defeat
+    /// is final.
+    /// </summary>
+    private bool TryOfferResurrection()
+    {
+        if (!IsInteractive || resurrected || resurrectPanel == null)
+            return false;
+        if (!battleData.revived && !Misc.isVarChance(AppSettings.battle.batt_resurrect_chance))
+            return false;
+
+        resurrectPanel.onResurrectAction = doResurrectAnimation;
+        resurrectPanel.onCancelAction = () => doFinalAnimations(false);
+        if (battleData.revived)
+            doResurrectAnimation();
+        else
+            resurrectPanel.show();
+        // The camera follows only fighters that are initialised, and has to turn to the hero.
+        playerController_1.initialized = playerController_2.initialized = true;
+        return true;
+    }
+
     private void doResurrectAnimation()
     {
-        (heals[0].step, heals[0].stepsCount, heals[0].value) = (0, 1, playerController_1.hpMax * AppSettings.battle.batt_resurrect_prcnt / 100);
+        var heal = heals[0];
+        heal.step = 0;
+        heal.stepsCount = 1;
+        heal.value = playerController_1.hpMax * AppSettings.battle.batt_resurrect_prcnt / 100;
         // The animation reports "heal", and then "resurrected".
         allowEvents = true;
         playerController_1.doResurrect(FindEffect(skyWeapons, "resurrect_drone"));
@@ -20,7 +45,10 @@ public partial class BattleInteractive
         playActionButtons();
         playerController_1.resurrectDone();
         playerController_2.stopAllAnimations();
-        (gameStarted, finished, battleStepData, hitPlayerIdx) = (true, false, null, 0);
+        gameStarted = true;
+        finished = false;
+        battleStepData = null;
+        hitPlayerIdx = 0;
         RestoreFastMode();
     }
 }

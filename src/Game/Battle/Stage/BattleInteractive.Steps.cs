@@ -41,14 +41,16 @@ public partial class BattleInteractive
 
     private void UpdateFight()
     {
+        var isStepDone = finished || battleStepData is null or { state: 2, animationFinished: true, readyToAttack: <= 0 };
         if (battleStepData != null && Time.Now - actionStart > Const.BATTLE_STEP_TIMEOUT)
         {
             // The animation hasn't reported its end. The fight has to go on without it.
-            Log.Error($"the strike \"{battleStepData.skill?[0]}\" of {player.playerParams?.skin} hasn't reported its end in time; the fight goes on");
+            var strike = $"\"{battleStepData.skill?[0]}\" of {player.playerParams?.skin}";
+            Log.Error($"the strike {strike} hasn't reported its end in time; the fight goes on");
             LogOutputHandler.sendCustomLogToServer("Battle step\n\n" + Json.Write(battleStepData));
             StartNextStep();
         }
-        else if (actionExpire <= Time.Now && (finished || battleStepData is null or { state: 2, animationFinished: true, readyToAttack: <= 0 }))
+        else if (isStepDone && actionExpire <= Time.Now)
         {
             StartNextStep();
         }
@@ -79,13 +81,15 @@ public partial class BattleInteractive
             showBattleDonePopup(IsWon);
             return;
         }
-        (battleStepData.type, battleStepData.hp) = (["win"], [0]);
-        (player, target) = (Winner, Loser);
+        battleStepData.type = ["win"];
+        battleStepData.hp = [0];
+        player = Winner;
+        target = Loser;
         actionExpire = Time.Now + 5;
         // A victory is saved at once, in case the game ends before its result is shown. After a defeat, the hero may still
         // be revived.
         if (IsInteractive && IsWon)
-            FightReport.Save(GetResult(true));
+            FightReport.Save(GetResult(win: true));
     }
 
     private void ChooseNextStep()
@@ -96,7 +100,8 @@ public partial class BattleInteractive
         }
         else if (runeStepData != null)
         {
-            (battleStepData, runeStepData) = (runeStepData, null);
+            battleStepData = runeStepData;
+            runeStepData = null;
         }
         else
         {
@@ -105,7 +110,9 @@ public partial class BattleInteractive
             if (battleStepData.rune == "rune_stun")
                 runeStepData = StunAfter(battleStepData);
         }
-        (player, target) = battleStepData.id == 1 ? (playerController_1, playerController_2) : (playerController_2, playerController_1);
+        var isHero = battleStepData.id == 1;
+        player = isHero ? playerController_1 : playerController_2;
+        target = isHero ? playerController_2 : playerController_1;
         if (battleProcessor.isRage)
             ShowRage();
     }
@@ -170,7 +177,8 @@ public partial class BattleInteractive
         switch (attack.Data.attackType)
         {
             case 0 or 2:
-                player.attack(attack.Name, FindEffect(transformEffects, $"{skill[0]}_{element}") ?? FindEffect(transformEffects, skill[0]), FindEffect(trailEffects, element));
+                var transform = FindEffect(transformEffects, $"{skill[0]}_{element}") ?? FindEffect(transformEffects, skill[0]);
+                player.attack(attack.Name, transform, FindEffect(trailEffects, element));
                 break;
             case 1:
                 player.skyAttack(attack.Name, FindEffect(skyWeapons, skill[0]), FindEffect(skyWeaponEffects, element));
@@ -190,7 +198,7 @@ public partial class BattleInteractive
             {
                 var gap = distance - MathF.Abs(fighter.Node.X) / 100;
                 if (MathF.Abs(gap) > 0.3f)
-                    fighter.walkToDistance(gap, gap < 0);
+                    fighter.walkToDistance(gap, toTarget: gap < 0);
                 else
                     fighter.newPositionIsSet = true;
             }

@@ -1,5 +1,3 @@
-using Engine.Animation;
-
 namespace Game;
 
 /// <summary>
@@ -51,7 +49,11 @@ public partial class BattleInteractive : Component
             return false;
         StopFighters();
         battleData = document;
-        battleProcessor = new BattleProcessor(new Random(MiscChance.Random.Next())) { dataBuffer = text, timeline = document.timeline ?? [] };
+        battleProcessor = new BattleProcessor(new Random(MiscChance.Random.Next()))
+        {
+            dataBuffer = text,
+            timeline = document.timeline ?? [],
+        };
         if (IsInteractive)
             Log.Info($"fight {battleProcessor.Hero.Attack} {battleProcessor.Hero.Health}");
         SetUp();
@@ -81,11 +83,15 @@ public partial class BattleInteractive : Component
 
     private void SetUp()
     {
-        (battleStarted, gameStarted, finished, resurrected, allowEvents) = (false, false, false, false, true);
-        (battleStepData, runeStepData, hitPlayerIdx, actionExpire) = (null, null, -1, 0);
+        battleStarted = gameStarted = finished = resurrected = false;
+        allowEvents = true;
+        battleStepData = runeStepData = null;
+        hitPlayerIdx = -1;
+        actionExpire = 0;
         koSlot.Active = fightSlot.Active = rageScreen.Active = false;
         resurrectPanel?.Node.Active = false;
         CheckLesson();
+
         Const.updateBattleValues(battleData.battleType);
         ShowBackground();
         SetUpFighters();
@@ -102,15 +108,19 @@ public partial class BattleInteractive : Component
 
     protected virtual void SetUpFighters()
     {
-        (playerController_1.Node.X, playerController_2.Node.X) = (-StartDistance, StartDistance);
-        var campaign = battleData is { gameType: "campaign", gameId: not ['B', ..] };
-        foreach (var (fighter, look) in new[] { (playerController_1, battleData.players![0]), (playerController_2, battleData.players[1]) })
-        {
-            fighter.SetPlayerParamsTask(look, battleData.gameType ?? "", campaign ? AppSettings.campaign.stars : null);
-            fighter.hpInit();
-        }
+        playerController_1.Node.X = -StartDistance;
+        playerController_2.Node.X = StartDistance;
+        var hasStars = battleData is { gameType: "campaign", gameId: not ['B', ..] };
+        SetUpFighter(playerController_1, battleData.players![0]);
+        SetUpFighter(playerController_2, battleData.players[1]);
         playerController_1.setTarget(playerController_2);
         playerController_2.setTarget(playerController_1);
+
+        void SetUpFighter(PlayerController fighter, PlayerParams look)
+        {
+            fighter.SetPlayerParamsTask(look, battleData.gameType ?? "", hasStars ? AppSettings.campaign.stars : null);
+            fighter.hpInit();
+        }
     }
 
     /// <summary>In a fight with finished steps, each stun becomes a step of its own, after the strike that causes it.</summary>
@@ -122,7 +132,13 @@ public partial class BattleInteractive : Component
                 steps.Insert(i + 1, StunAfter(steps[i]));
     }
 
-    private static BattleStep StunAfter(BattleStep step) => new() { id = step.id, type = ["attack"], hp = [0], skill = [step.rune + ",physic"] };
+    private static BattleStep StunAfter(BattleStep step) => new()
+    {
+        id = step.id,
+        type = ["attack"],
+        hp = [0],
+        skill = [step.rune + ",physic"],
+    };
 
     private async Task PlayOpening(Steps steps)
     {

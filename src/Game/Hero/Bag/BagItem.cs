@@ -9,19 +9,28 @@ public sealed record BagItem(InventoryShownType Kind, object Record)
     /// <summary>Everything the hero owns and doesn't wear, in the order of the hero's lists; gems come last.</summary>
     public static List<BagItem> ListItems(CharacterData hero) =>
     [
-        .. hero.runes.Where(static rune => !rune.is_wearing).Select(static rune => new BagItem(InventoryShownType.Rune, rune)),
-        .. hero.pets.Where(static pet => !pet.is_wearing).Select(static pet => new BagItem(InventoryShownType.Pet, pet)),
-        .. hero.skins.Where(static skin => !skin.is_wearing).Select(static skin => new BagItem(InventoryShownType.Skin, skin)),
-        .. (hero.items ?? []).Where(static item => !item.is_wearing).Select(static item => new BagItem(InventoryShownType.Weapon, item)),
-        .. (hero.gemsData?.gems ?? []).Where(static gem => !gem.is_binded).GroupBy(static gem => (gem.keyword, gem.rarity, gem.level))
-            .Select(static stack => new BagItem(InventoryShownType.Gem, stack.ToList())),
+        .. from rune in hero.runes where !rune.is_wearing select new BagItem(InventoryShownType.Rune, rune),
+        .. from pet in hero.pets where !pet.is_wearing select new BagItem(InventoryShownType.Pet, pet),
+        .. from skin in hero.skins where !skin.is_wearing select new BagItem(InventoryShownType.Skin, skin),
+        .. from item in hero.items ?? [] where !item.is_wearing select new BagItem(InventoryShownType.Weapon, item),
+        .. from gem in hero.gemsData?.gems ?? []
+           where !gem.is_binded
+           group gem by (gem.keyword, gem.rarity, gem.level) into stack
+           select new BagItem(InventoryShownType.Gem, stack.ToList()),
     ];
 
     /// <summary>Sorts the hero's own lists: gear by rarity, slot and value, runes by rarity.</summary>
     public static void Sort(CharacterData hero)
     {
-        hero.items?.Sort(static (a, b) => SortKey(a) != SortKey(b) ? SortKey(a) - SortKey(b) : a.value != b.value ? b.value - a.value : a.id - b.id);
+        hero.items?.Sort(Compare);
         hero.runes.Sort(static (a, b) => Misc.getRarityIdx(b.rarity) - Misc.getRarityIdx(a.rarity));
+
+        static int Compare(CharacterItemData a, CharacterItemData b)
+        {
+            if (SortKey(a) != SortKey(b))
+                return SortKey(a) - SortKey(b);
+            return a.value != b.value ? b.value - a.value : a.id - b.id;
+        }
 
         static int SortKey(CharacterItemData item) => Misc.getSlotIdx(item.slottype) - Misc.getRarityIdx(item.rarity);
     }
@@ -63,13 +72,23 @@ public sealed record BagItem(InventoryShownType Kind, object Record)
                 screens.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = owner });
                 break;
             case List<GemItemData> stack:
-                screens.Open(PopupType.GEM_INFO, new GemInfoOpenData { gemData = stack[0], isShowButton = true, gemsHandlerData = owner.gemsData });
+                screens.Open(PopupType.GEM_INFO, new GemInfoOpenData
+                {
+                    gemData = stack[0],
+                    gemsHandlerData = owner.gemsData,
+                    isShowButton = true,
+                });
                 break;
             case CharacterItemData skin when Kind == InventoryShownType.Skin:
                 screens.Open(PopupType.SKIN_INFO, new SkinInfoOpenData { itemData = skin, isShowButton = true });
                 break;
             case CharacterItemData item:
-                screens.Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item, gemsHandlerData = owner.gemsData, isShowButton = true });
+                screens.Open(PopupType.ITEM_INFO, new ItemInfoOpenData
+                {
+                    itemData = item,
+                    gemsHandlerData = owner.gemsData,
+                    isShowButton = true,
+                });
                 break;
         }
     }

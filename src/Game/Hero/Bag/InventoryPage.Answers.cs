@@ -57,11 +57,14 @@ public partial class InventoryPage
     private void OnRecycled(BreakToPartsData data)
     {
         // When an answer is repeated, the item is already gone.
-        if (owned.Find(bagItem => bagItem is { Kind: InventoryShownType.Weapon, Record: CharacterItemData item } && item.id == data.idBreak) is not { } broken)
+        if (owned.Find(IsBroken) is not { Record: CharacterItemData broken })
             return;
-        ShowRecycled((CharacterItemData)broken.Record, data.part);
+        ShowRecycled(broken, data.part);
         ResetSlotPanel();
         HintsController.Instance?.show(JsonLocalization.Localize("Popup.Recycle.Hint_recycled_" + data.rarity));
         GuideController.Instance?.doNextGuideStep(Screen?.GetPopupConfig());
+
+        bool IsBroken(BagItem bagItem) =>
+            bagItem is { Kind: InventoryShownType.Weapon, Record: CharacterItemData item } && item.id == data.idBreak;
     }
 }

@@ -45,18 +45,31 @@ public partial class InventoryPage : Component
         var items = shown.FindAll(static bagItem => bagItem.Kind == InventoryShownType.Weapon);
         if (items.Count == 0)
             return false;
+
         // In a full bag the most useless item, otherwise the one that strengthens the hero most.
-        var found = countUseSlots >= characterData?.invent_limit
-            ? items.MinBy(static bagItem => (Misc.getRarityIdx(((CharacterItemData)bagItem.Record).rarity), Misc.GetGain((CharacterItemData)bagItem.Record)))
-            : items.MaxBy(static bagItem => ItemComparison.Of((CharacterItemData)bagItem.Record) is { CanWear: true } comparison ? comparison.Gain : int.MinValue);
+        var isFull = countUseSlots >= characterData?.invent_limit;
+        var found = isFull ? items.MinBy(GetRarityAndGain) : items.MaxBy(GetGainIfWorn);
         var index = shown.IndexOf(found!);
         var view = containerScrollRect.Node.Height;
         containerScrollRect.Offset = Math.Clamp(inventoryItemsContainer.TopOf(index) - view / 2, 0, containerScrollRect.End);
+
         if (inventoryItemsContainer.Find(index) is not { } cell || GuideController.Instance is not { } guide)
             return false;
         // From the right, the window's edge would cut off the hand at the last column.
         guide.showArrow(cell, "LeftTop", Screen?.GetPopupConfig());
         return true;
+
+        static (int, int) GetRarityAndGain(BagItem bagItem)
+        {
+            var item = (CharacterItemData)bagItem.Record;
+            return (Misc.getRarityIdx(item.rarity), Misc.GetGain(item));
+        }
+
+        static int GetGainIfWorn(BagItem bagItem)
+        {
+            var comparison = ItemComparison.Of((CharacterItemData)bagItem.Record);
+            return comparison.CanWear ? comparison.Gain : int.MinValue;
+        }
     }
 
     public void BuySlots() => NetworkController.Instance?.doRequest("buyExtraSlots", "hero/enlarge_inv",
@@ -120,9 +133,12 @@ public partial class InventoryPage : Component
     private void ShowInventory()
     {
         sortingPanel.SetMenuTo(currentInventoryShownType.ToString());
-        shown = currentInventoryShownType == InventoryShownType.All ? owned : owned.FindAll(bagItem => bagItem.Kind == currentInventoryShownType);
+        shown = currentInventoryShownType == InventoryShownType.All
+            ? owned
+            : owned.FindAll(bagItem => bagItem.Kind == currentInventoryShownType);
         emptyHint.Active = countUseSlots == 0;
-        inventoryItemsContainer.SetItems(shown.Count + Math.Max(0, (characterData?.invent_limit ?? 0) - countUseSlots), FillCell);
+        var freeCells = Math.Max(0, (characterData?.invent_limit ?? 0) - countUseSlots);
+        inventoryItemsContainer.SetItems(shown.Count + freeCells, FillCell);
     }
 
     private void FillCell(Node node, int index)
@@ -143,7 +159,9 @@ public partial class InventoryPage : Component
     private void ShowRecycled(CharacterItemData item, WorkshopPartData? part)
     {
         var index = shown.FindIndex(bagItem => bagItem.Record == item);
-        if (index < 0 || inventoryItemsContainer.Find(index) is not { IsShown: true } cell || Recycled.Create(Node) is not { } effect)
+        if (index < 0 || inventoryItemsContainer.Find(index) is not { IsShown: true } cell)
+            return;
+        if (Recycled.Create(Node) is not { } effect)
             return;
         effect.Node.WorldPosition = cell.WorldPosition;
         effect.Show(item, part);

@@ -27,7 +27,11 @@ public class SlotsPanel : Component
     public int slot_ruby_price
     {
         get => _slot_ruby_price;
-        set => buyButton.setPrice("ruby", _slot_ruby_price = value);
+        set
+        {
+            _slot_ruby_price = value;
+            buyButton.setPrice("ruby", value);
+        }
     }
 
     public void SetCountBuySlots(int count) => buyButton.Node.FindBelow<LocalizedText>()?.setValue(count.ToString());

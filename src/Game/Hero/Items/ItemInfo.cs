@@ -33,7 +33,8 @@ public class ItemInfo : Component
 
     private void Compare(CharacterItemData item, CharacterItemData worn)
     {
-        var (isOther, comparison) = (worn.id != 0 && !Misc.IsWorn(item), ItemComparison.Of(item));
+        var isOther = worn.id != 0 && !Misc.IsWorn(item);
+        var comparison = ItemComparison.Of(item);
         itemStats.Show(item, isOther ? worn : null);
         valueChange.value = isOther ? comparison.ValueChange : 0;
         skillChange.value = isOther ? item.skill.prcnt - worn.skill.prcnt : 0;

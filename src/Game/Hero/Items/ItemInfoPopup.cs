@@ -34,7 +34,11 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
     public override void OnUpdateData()
     {
         if (popupData?.Get<ItemInfoOpenData>() is { } data)
-            (itemData, gemsHandlerData, isPlayer) = (data.itemData, data.gemsHandlerData, data.isShowButton);
+        {
+            itemData = data.itemData;
+            gemsHandlerData = data.gemsHandlerData;
+            isPlayer = data.isShowButton;
+        }
         // Other players' items aren't marked as new.
         if (!isPlayer)
             itemData.is_new = false;
@@ -60,10 +64,12 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
 
     private void ShowButtons()
     {
-        var (worn, locked) = (itemData.is_wearing, itemData.locked);
         if (footer.Active != isPlayer)
             Node.Height += isPlayer ? FooterHeight : -FooterHeight;
         footer.Active = isPlayer;
+
+        var worn = itemData.is_wearing;
+        var locked = itemData.locked;
         wearButton.Active = !worn && !locked;
         ItemComparison.Of(itemData).ColorWearButton(wearButton);
         recycleButton.Node.Active = !worn;

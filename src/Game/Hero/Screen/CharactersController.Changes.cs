@@ -75,7 +75,9 @@ public partial class CharactersController
 
     private void ShowWornRune(RuneWearData data)
     {
-        if (characterData.runes.Find(rune => rune.key == data.rune) is not { } rune || slots.Find(slot => slot.slot == rune.slottype) is not { } slot)
+        var rune = characterData.runes.Find(rune => rune.key == data.rune);
+        var slot = slots.Find(slot => slot.slot == rune?.slottype);
+        if (rune == null || slot == null)
             return;
         if (rune.is_wearing)
         {

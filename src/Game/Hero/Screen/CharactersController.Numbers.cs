@@ -49,23 +49,24 @@ public partial class CharactersController
         StopChangesTimer();
         var worn = getWearedItemBySlotType(itemData.slottype);
         var change = new CharacterExtVars();
-        AddGems(change, itemData, 1);
-        AddGems(change, worn, -1);
+        AddGems(change, itemData, sign: 1);
+        AddGems(change, worn, sign: -1);
         if (bindGemData != null)
         {
-            AddGem(change, bindGemData, 1);
+            AddGem(change, bindGemData, sign: 1);
             if (indexSlot < itemData.gems.vars.Count)
-                AddGem(change, characterData.gemsData?.GetById(itemData.gems.vars[indexSlot].id), -1);
+                AddGem(change, characterData.gemsData?.GetById(itemData.gems.vars[indexSlot].id), sign: -1);
         }
-        AddVars(change, worn, -1);
-        AddVars(change, itemData, 1);
+        AddVars(change, worn, sign: -1);
+        AddVars(change, itemData, sign: 1);
         change.UpdateResistAll();
 
-        var (own, percent) = (playerParams.base_vars, Percents);
-        var value = itemData.id == worn.id ? 0 : itemData.value - worn.value;
-        var attacks = Misc.getSlotType(itemData.slottype) == "attack";
-        attack.difference.value = GetDifference((int)own.attack, attacks ? value : 0, percent.attack, change.attack);
-        health.difference.value = GetDifference((int)own.health, attacks ? 0 : value, percent.health, change.health);
+        var own = playerParams.base_vars;
+        var percent = Percents;
+        var more = itemData.id == worn.id ? 0 : itemData.value - worn.value;
+        var isForAttack = Misc.getSlotType(itemData.slottype) == "attack";
+        attack.difference.value = GetDifference((int)own.attack, isForAttack ? more : 0, percent.attack, change.attack);
+        health.difference.value = GetDifference((int)own.health, isForAttack ? 0 : more, percent.health, change.health);
         ShowStats(percent, (row, stat) => (float)stat.Get(change)!);
     }
 
@@ -75,7 +76,8 @@ public partial class CharactersController
     private void ShowNumbers(bool changed = false)
     {
         StopChangesTimer();
-        var (own, percent) = (playerParams.base_vars, Percents);
+        var own = playerParams.base_vars;
+        var percent = Percents;
         attack.Show(AddPercent((int)own.attack, percent.attack), changed);
         health.Show(AddPercent((int)own.health, percent.health), changed);
         ShowStats(percent, (row, stat) => changed ? (float)stat.Get(percent)! - row.value : 0);
@@ -116,15 +118,22 @@ public partial class CharactersController
     private void CreateStats()
     {
         foreach (var group in statGroups)
+        {
             foreach (var name in group.stats.Split(' '))
-                (stats[name] = statRow.Create<HeroStat>(group.rows)!).SetStat(name);
+            {
+                var row = statRow.Create<HeroStat>(group.rows)!;
+                row.SetStat(name);
+                stats[name] = row;
+            }
+        }
     }
 
     /// <summary>If too many stats change, the largest changes are shown, and the number of the others.</summary>
     private void ShowChanges(List<HeroStat> changed)
     {
         changes.DestroyChildren();
-        var shown = changed.Count <= MaxChanges ? changed : changed.OrderByDescending(static row => MathF.Abs(row.difference.value)).Take(MaxChanges - 1).ToList();
+        var largestFirst = changed.OrderByDescending(static row => MathF.Abs(row.difference.value));
+        var shown = changed.Count <= MaxChanges ? changed : largestFirst.Take(MaxChanges - 1).ToList();
         foreach (var row in shown)
         {
             var shownChange = changeRow.Create(changes);
@@ -135,7 +144,8 @@ public partial class CharactersController
             changesLeft.Create<Label>(changes)!.Text = $"+{changed.Count - shown.Count}";
     }
 
-    private int GetDifference(int value, int more, float percent, float morePercent) => AddPercent(value + more, percent + morePercent) - AddPercent(value, percent);
+    private int GetDifference(int value, int more, float percent, float morePercent) =>
+        AddPercent(value + more, percent + morePercent) - AddPercent(value, percent);
 
     /// <summary>A value with the percentage added. For other heroes only whole percents count.</summary>
     private int AddPercent(int value, float percent)

@@ -51,10 +51,11 @@ public partial class CharactersController
             UpdateTalentsDot();
             guide?.doGuide(GetPopupConfig(), "talents_tab");
         }
-        if (page != "Powers")
-            return;
-        powersPage.selectAmplification(0);
-        guide?.doGuide(GetPopupConfig(), "amplifications_tab");
+        else if (page == "Powers")
+        {
+            powersPage.selectAmplification(0);
+            guide?.doGuide(GetPopupConfig(), "amplifications_tab");
+        }
     }
 
     private void UpdateTalentsDot() =>

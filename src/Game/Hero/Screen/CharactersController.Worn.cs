@@ -25,7 +25,8 @@ public partial class CharactersController
         if (item.id == 0)
         {
             slot.cell.emptySlot(slot.slot);
-            slot.cell.fillable = isMy && characterData.items?.Exists(owned => owned.slottype == slot.slot && !owned.locked) == true;
+            var hasItems = characterData.items?.Exists(owned => owned.slottype == slot.slot && !owned.locked) == true;
+            slot.cell.fillable = isMy && hasItems;
         }
         else
         {

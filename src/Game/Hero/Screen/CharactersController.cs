@@ -66,7 +66,8 @@ public partial class CharactersController : Popup, IGuidedScreen
         return inventoryPage?.ShowArrowGuide() == true;
     }
 
-    public void openSkins() => PopupManager.Instance.GoTo(PopupType.SKINS, openData: new SkinOpendata { characterData = characterData });
+    public void openSkins() =>
+        PopupManager.Instance.GoTo(PopupType.SKINS, openData: new SkinOpendata { characterData = characterData });
 
     protected override void OnDisable() => wasCovered = true;
 
@@ -80,7 +81,8 @@ public partial class CharactersController : Popup, IGuidedScreen
         if (data.isMy != isMy || (!isMy && data.profile?.id != heroId))
             return;
         var hasLearnt = needReload;
-        (characterData, needReload) = (data, false);
+        needReload = false;
+        characterData = data;
         if (isMy)
             ClearDots();
         ShowNumbers(changed: hasLearnt);
@@ -103,5 +105,5 @@ public partial class CharactersController : Popup, IGuidedScreen
     }
 
     private void updateSkinsIndicator() => skinButton.Node.Child("Notification")?.Active =
-        isMy && new[] { "skins_armor", "skins_weapon", "skins_shield" }.Any(static news => indicatorsManager?.getIndicatorState(news) == true);
+        HasDot("skins_armor") || HasDot("skins_weapon") || HasDot("skins_shield");
 }

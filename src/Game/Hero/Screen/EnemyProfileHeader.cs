@@ -32,7 +32,8 @@ public class EnemyProfileHeader : Component
 
     public void Show(ProfileData profile, ClanProfileData clan)
     {
-        (profileData, clanData) = (profile, clan);
+        profileData = profile;
+        clanData = clan;
         playerName.Text = profile.nick;
         computerText.Active = profile.is_computer;
         level.Text = profile.level.ToString();
@@ -76,8 +77,7 @@ public class EnemyProfileHeader : Component
         });
         // Other members can change this player's clan rank, too.
         ClanNews.ListenToMessages(this, OnClanMessage);
-        this.ListenToRefusal("clanStatusChange", _ =>
-            NetworkController.Instance?.ReloadInBackground("characterEnemyData", "hero/user_profile", new() { ["id"] = profileData.id.ToString() }));
+        this.ListenToRefusal("clanStatusChange", _ => Reload());
         this.ListenToAnswer("characterEnemyData", answer =>
         {
             if (answer.Read<CharacterData>() is { profile: { } profile, clan: { } clan } && profile.id == profileData.id)
@@ -87,6 +87,12 @@ public class EnemyProfileHeader : Component
 
     /// <summary>A late answer may be about a player who was shown before.</summary>
     private bool IsAboutThisPlayer(NetworkDataParam answer) => answer.SentText("id") == profileData.id.ToString();
+
+    private void Reload()
+    {
+        Dictionary<string, string> form = new() { ["id"] = profileData.id.ToString() };
+        NetworkController.Instance?.ReloadInBackground("characterEnemyData", "hero/user_profile", form);
+    }
 
     private void OnInvited(ClanInviteData answer)
     {
@@ -105,9 +111,13 @@ public class EnemyProfileHeader : Component
     {
         if (clanData.id == 0 || clanData.id != myClan.id)
             return;
-        if (message.type is "priv_u" or "priv_d" && message.prf_id_to == profileData.id && Json.Read<ClanMsgActionData>(message.text) is { } action)
+
+        var hasNewRank = message.type is "priv_u" or "priv_d" && message.prf_id_to == profileData.id;
+        var wasKicked = message.type == "kick" && message.prf_id_to == profileData.id;
+        var hasLeft = message.type == "leave" && message.prf_id == profileData.id;
+        if (hasNewRank && Json.Read<ClanMsgActionData>(message.text) is { } action)
             clanData.priv_lvl = action.priv_lvl;
-        else if ((message.type == "kick" && message.prf_id_to == profileData.id) || (message.type == "leave" && message.prf_id == profileData.id))
+        else if (wasKicked || hasLeft)
             clanData = new();
         else
             return;
@@ -116,22 +126,22 @@ public class EnemyProfileHeader : Component
 
     private void OnStatusChanged(ClanStatusChangeData answer)
     {
-        var (rose, kicked) = (clanData.priv_lvl < answer.priv_lvl, answer.kick == 1);
+        var wasKicked = answer.kick == 1;
+        var type = wasKicked ? "kick" : clanData.priv_lvl < answer.priv_lvl ? "priv_u" : "priv_d";
         clanData.priv_lvl = answer.priv_lvl;
-        if (kicked)
+        if (wasKicked)
             clanData = new();
         updatePanel();
 
         var me = AppData.profileData.profile.nick;
-        Tell(answer.cms_id, profileData.id, profileData.nick, kicked ? "kick" : rose ? "priv_u" : "priv_d", kicked ? null : answer.priv_lvl);
+        Tell(answer.cms_id, profileData.id, profileData.nick, type, wasKicked ? null : answer.priv_lvl);
         if (answer.priv_lvl == OwnClan.Leader)
-            Tell(0, AppData.myId, me, "priv_d", OwnClan.Deputy);
+            Tell(id: 0, AppData.myId, me, "priv_d", OwnClan.Deputy);
 
         // The clan's chat shows it like a message from the server.
-        void Tell(int id, int about, string nick, string type, int? rank) => EventManager.TriggerEvent("onClanNotification", new NotificationEventParam
+        void Tell(int id, int about, string nick, string type, int? rank)
         {
-            keyword = "Clan_message",
-            dataStr = Json.Write(new ClanMessageData
+            var message = new ClanMessageData
             {
                 id = id,
                 cln_id = myClan.id,
@@ -141,8 +151,10 @@ public class EnemyProfileHeader : Component
                 prf_nick_to = nick,
                 type = type,
                 text = rank is { } now ? Json.Write(new ClanMsgActionData { priv_lvl = now }) : "",
-            }),
-        });
+            };
+            EventManager.TriggerEvent("onClanNotification",
+                new NotificationEventParam { keyword = "Clan_message", dataStr = Json.Write(message) });
+        }
     }
 
     private static void SendRequest(string request, string path, int id, params (string Name, string Value)[] fields)
@@ -157,7 +169,8 @@ public class EnemyProfileHeader : Component
     {
         // The player confirms what he sees now, even if the clan rank changes meanwhile.
         var rank = clanData.priv_lvl;
-        PopupManager.Instance.Open(PopupType.CONFIRM, new ConfimOpenData(JsonLocalization.Localize(question), () => changeStatus(up, rank)));
+        PopupManager.Instance.Open(PopupType.CONFIRM,
+            new ConfimOpenData(JsonLocalization.Localize(question), () => changeStatus(up, rank)));
     }
 
     /// <param name="rank">The clan rank that the player has seen. The server refuses the request if it has changed.</param>
@@ -166,15 +179,17 @@ public class EnemyProfileHeader : Component
 
     private void updatePanel()
     {
-        var (mine, theirs) = (myClan.priv_lvl, clanData.priv_lvl);
         clanInfo.Active = clanData.id > 0;
         clanName.Text = clanData.name;
-        clanStatus.Text = JsonLocalization.Localize($"Clan.Status_{theirs}");
+        clanStatus.Text = JsonLocalization.Localize($"Clan.Status_{clanData.priv_lvl}");
         clanIcon.iconData = clanData.icon;
-        switchInvite.Active = clanData.id == 0 && myClan.id > 0 && mine > 0;
-        switchAdmin.Active = clanData.id > 0 && clanData.id == myClan.id && mine > 0;
-        buttonStatusUp.Active = mine == OwnClan.Leader || (mine >= OwnClan.Deputy && theirs < mine);
-        buttonStatusDown.Active = theirs > 0 && theirs < mine;
-        buttonKick.Active = theirs == 0;
+
+        var myRank = myClan.priv_lvl;
+        var rank = clanData.priv_lvl;
+        switchInvite.Active = clanData.id == 0 && myClan.id > 0 && myRank > 0;
+        switchAdmin.Active = clanData.id > 0 && clanData.id == myClan.id && myRank > 0;
+        buttonStatusUp.Active = myRank == OwnClan.Leader || (myRank >= OwnClan.Deputy && rank < myRank);
+        buttonStatusDown.Active = rank > 0 && rank < myRank;
+        buttonKick.Active = rank == 0;
     }
 }

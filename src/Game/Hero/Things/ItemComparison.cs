@@ -16,14 +16,24 @@ public readonly record struct ItemComparison(int Gain, int ValueChange, bool Can
     public bool IsWorthWearing => CanWear && (Gain > 0 || ValueChange > 0);
 
     /// <summary>"12% stronger", "As strong as yours" or "5% weaker".</summary>
-    public string Text => JsonLocalization.Localize("ItemScreen.Label_" + Gain switch { > 0 => "stronger", < 0 => "weaker", _ => "equal" }, Math.Abs(Gain));
+    public string Text
+    {
+        get
+        {
+            var result = Gain > 0 ? "stronger" : Gain < 0 ? "weaker" : "equal";
+            return JsonLocalization.Localize("ItemScreen.Label_" + result, Math.Abs(Gain));
+        }
+    }
 
     /// <summary>The palette's colour for <see cref="Text"/>.</summary>
-    public string TextColor => Gain switch { > 0 => "gain", < 0 => "loss", _ => "text" };
+    public string TextColor => Gain > 0 ? "gain" : Gain < 0 ? "loss" : "text";
 
-    public static ItemComparison Of(CharacterItemData item) =>
-        new(Misc.GetGain(item), Misc.GetValueChange(item.slottype, item.value), AppData.profileData.profile.level >= item.level_wmin);
+    public static ItemComparison Of(CharacterItemData item) => new(
+        Gain: Misc.GetGain(item),
+        ValueChange: Misc.GetValueChange(item.slottype, item.value),
+        CanWear: AppData.profileData.profile.level >= item.level_wmin);
 
     /// <summary>Orange marks the main action. The button is blue if the hero would become weaker.</summary>
-    public void ColorWearButton(Node wearButton) => wearButton.Child<Box>("Surface")?.Fill = Layouts.Color(IsWeaker ? "blue" : "orange");
+    public void ColorWearButton(Node wearButton) =>
+        wearButton.Child<Box>("Surface")?.Fill = Layouts.Color(IsWeaker ? "blue" : "orange");
 }

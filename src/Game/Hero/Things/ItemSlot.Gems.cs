@@ -16,7 +16,7 @@ public partial class ItemSlot
     {
         gems.Add(gem);
         if (gems.Count == 1)
-            SetKind(ItemLookKind.gem, gem.is_new, false);
+            SetKind(ItemLookKind.gem, gem.is_new, isLocked: false);
         UpdateStack();
     }
 
@@ -25,7 +25,7 @@ public partial class ItemSlot
     {
         ClearGems();
         gems.AddRange(stack);
-        SetKind(ItemLookKind.gem, false, false);
+        SetKind(ItemLookKind.gem, isNewThing: false, isLocked: false);
         UpdateStack();
     }
 

@@ -24,6 +24,7 @@ public partial class ItemSlot
     private static void Clear(ref bool mark, string request, string path, string field, string value)
     {
         mark = false;
-        NetworkController.Instance?.DoBackgroundRequest(request, path, new() { [field] = value }, sendData: new() { [field] = value });
+        NetworkController.Instance?.DoBackgroundRequest(
+            request, path, new() { [field] = value }, sendData: new() { [field] = value });
     }
 }

@@ -49,7 +49,7 @@ public partial class ItemSlot : Component
         {
             _petData = value;
             if (value != null)
-                SetKind(ItemLookKind.pet, value.is_new, false);
+                SetKind(ItemLookKind.pet, value.is_new, isLocked: false);
         }
     }
 
@@ -60,7 +60,7 @@ public partial class ItemSlot : Component
         {
             _runeData = value;
             if (value != null)
-                SetKind(ItemLookKind.rune, value.is_new, false);
+                SetKind(ItemLookKind.rune, value.is_new, isLocked: false);
         }
     }
 
@@ -127,7 +127,7 @@ public partial class ItemSlot : Component
     public void emptySlot(string slottype)
     {
         emptyType = slottype;
-        SetKind(ItemLookKind.none, false, false);
+        SetKind(ItemLookKind.none, isNewThing: false, isLocked: false);
         empty = true;
     }
 
@@ -144,12 +144,13 @@ public partial class ItemSlot : Component
     /// <summary>Opens the details, without buttons that change something.</summary>
     public void showItemInfoPopup()
     {
+        var screens = PopupManager.Instance;
         if (_itemData != null)
-            PopupManager.Instance.Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = _itemData });
+            screens.Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = _itemData });
         else if (_runeData != null)
-            PopupManager.Instance.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = _runeData });
+            screens.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = _runeData });
         else if (_petData != null)
-            PopupManager.Instance.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = _petData, characterData = new() { isMy = false } });
+            screens.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = _petData, characterData = new() { isMy = false } });
     }
 
     protected override void OnCreate()
@@ -173,7 +174,8 @@ public partial class ItemSlot : Component
         if (shown != ItemLookKind.gem)
             ClearGems();
         kind = shown;
-        (_new, _locked) = (isNewThing, isLocked);
+        _new = isNewThing;
+        _locked = isLocked;
         _empty = _weared = _selected = _limited = _notification = _better = _fillable = false;
         look?.Show(this);
     }

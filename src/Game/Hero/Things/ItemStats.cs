@@ -12,13 +12,15 @@ public class ItemStats : Component
     public void Show(CharacterItemData item, CharacterItemData? worn = null)
     {
         Node.DestroyChildren();
-        var (stats, old) = (SortVars(item), worn != null ? SortVars(worn) : null);
+        var stats = SortVars(item);
+        var old = worn != null ? SortVars(worn) : null;
         foreach (var stat in Fields.Of<CharacterExtVars>())
         {
             var value = (float)stat.Get(stats)!;
             var oldValue = old != null ? (float)stat.Get(old)! : 0;
             if ((value == 0 && oldValue == 0) || statRow?.Create(Node) is not { } row)
                 continue;
+
             // The tooltip needs this name.
             row.Name = stat.Name == "debuff" ? $"debuff_{(value != 0 ? item : worn!).skill.effect}" : stat.Name;
             row.Child<Image>("Icon")?.Sprite = Misc.GetStatSprite(stat.Name);

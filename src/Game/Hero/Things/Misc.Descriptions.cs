@@ -14,9 +14,11 @@ public static class MiscDescriptions
         public static string GetDescription(string kind, string key, string value) =>
             JsonLocalization.Localize($"{kind}.{Misc.UppercaseFirst(key)}_descr", Misc.NumberText(value));
 
-        public static string GetRuneDescription(RuneItemData rune) => DescribeLevel("Rune", rune.key, AppSettings.runeData(rune.key)?.upgrades, rune.level);
+        public static string GetRuneDescription(RuneItemData rune) =>
+            DescribeLevel("Rune", rune.key, AppSettings.runeData(rune.key)?.upgrades, rune.level);
 
-        public static string GetPetDescription(PetItemData pet) => DescribeLevel("Pet", pet.key, AppSettings.petData(pet.key)?.upgrades, pet.level);
+        public static string GetPetDescription(PetItemData pet) =>
+            DescribeLevel("Pet", pet.key, AppSettings.petData(pet.key)?.upgrades, pet.level);
 
         public static string GetGemDescription(GemItemData gem) =>
             Misc.GetDescription("Gem", gem.keyword, AppSettings.gems.GetSkillPercent(gem).ToString(CultureInfo.InvariantCulture));

@@ -41,22 +41,26 @@ public static class MiscThings
 
         public static Sprite? GetSlotSprite(string slottype) => Assets.Sprite("sprites/Popups/Character/Slots_icons/" + slottype);
 
-        public static Sprite? GetEffectSprite(string? effect) => string.IsNullOrEmpty(effect) ? null : Assets.Sprite("sprites/icons/Effects/" + effect);
+        public static Sprite? GetEffectSprite(string? effect) =>
+            string.IsNullOrEmpty(effect) ? null : Assets.Sprite("sprites/icons/Effects/" + effect);
 
         public static Sprite? GetSkillSprite(CharacterItemSkill skill) =>
             Assets.Sprite("sprites/icons/Skills/" + (skill.key == "roll" ? $"roll_{skill.effect}" : skill.key));
 
-        public static Sprite? GetGemSprite(GemItemData gem) => Assets.Sprite($"sprites/icons/Gems/gem_{gem.keyword}_{gem.rarity}");
+        public static Sprite? GetGemSprite(GemItemData gem) =>
+            Assets.Sprite($"sprites/icons/Gems/gem_{gem.keyword}_{gem.rarity}");
 
         /// <summary>An empty socket for gems of this kind.</summary>
         public static Sprite? GetSocketSprite(string kind) => Assets.Sprite($"sprites/icons/Gems/gem_{kind}_empty");
 
-        public static Sprite? GetAmplificationSprite(string keyword) => Assets.Sprite("sprites/Popups/Misc/BuffsPermanent/" + keyword);
+        public static Sprite? GetAmplificationSprite(string keyword) =>
+            Assets.Sprite("sprites/Popups/Misc/BuffsPermanent/" + keyword);
 
         /// <summary>Chests for premium players look like the others.</summary>
         public static Sprite? GetChestSprite(string chest) =>
             Assets.Sprite("sprites/icons/Awards/chest_" + chest.Replace("_premium", ""));
     }
 
-    private static string NameFor(string kind, string? key) => JsonLocalization.Localize($"{kind}.{Misc.UppercaseFirst(key ?? "")}");
+    private static string NameFor(string kind, string? key) =>
+        JsonLocalization.Localize($"{kind}.{Misc.UppercaseFirst(key ?? "")}");
 }

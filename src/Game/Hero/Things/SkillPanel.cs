@@ -21,7 +21,9 @@ public class SkillPanel : Component
     /// <param name="colorize">True to paint the panel in the element's colour.</param>
     /// <param name="player_params">Stats of the hero who strikes; null for the player's own.</param>
     /// <param name="showPrcnt">True to show the percentage instead of the name.</param>
-    public void updateSkill(CharacterItemData itemData, bool colorize, CharacterParamsData? player_params = null, bool showProgress = true, bool showPrcnt = false)
+    public void updateSkill(
+        CharacterItemData itemData, bool colorize, CharacterParamsData? player_params = null,
+        bool showProgress = true, bool showPrcnt = false)
     {
         this.itemData = itemData;
         var skill = itemData.skill;

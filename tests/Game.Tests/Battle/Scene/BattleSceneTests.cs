@@ -12,7 +12,12 @@ public class BattleSceneTests : ServerTest
     {
         Files.CopyConfiguration();
         var hero = ExampleHeroes.CreateHero();
-        AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, forever_buffs = new() { no_ads = 1 } };
+        AppData.profileData = new()
+        {
+            profile = hero.profile!,
+            player_params = hero.player_params!,
+            forever_buffs = new() { no_ads = 1 },
+        };
         Scenes.Builder = name =>
         {
             if (name == "BattleScene")
@@ -120,7 +125,10 @@ public class BattleSceneTests : ServerTest
         Frames(150);
         // This fight has no finished steps, so the game computes it and reports the result.
         var document = Json.ReadTree(BattleConfig.testDataBuffer)!;
-        (document["players"]![0]!["name"], document["gameType"], document["timeline"], document["battle_hash"]) = ("Ann", "campaign", null, "h-1");
+        document["players"]![0]!["name"] = "Ann";
+        document["gameType"] = "campaign";
+        document["timeline"] = null;
+        document["battle_hash"] = "h-1";
         var again = document.ToJsonString();
         LocalStorageController.setBattleData(again);
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "battleData", dataBuffer = again });

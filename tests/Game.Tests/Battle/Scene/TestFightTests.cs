@@ -9,7 +9,7 @@ public class TestFightTests : ServerTest
     [InlineData("tournament")]
     public void Test_fights_need_no_server(string type)
     {
-        Layouts.Use(name => name == "Battle/Stage/BattleInteractive" ? "<Popup inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
+        ReplaceLayouts("<Popup inset='0' />", "Battle/Stage/BattleInteractive");
         var tests = Layouts.Find("Battle/Scene/FightTest")!.Create<dev_battle>(Root)!;
         Frames(2);
         Tap(tests.Node.Find(Misc.UppercaseFirst(type))!);
@@ -24,7 +24,8 @@ public class TestFightTests : ServerTest
             replay.Play(step);
         }
         Assert.Equal((type, 0, true), (fight.gameType, replay.Health[1], replay.Health[0] > 0));
-        Assert.Equal(0, Fighter.FromJson(Json.ReadTree(BattleConfig.testDataBuffer)!["players_arr"]!["2"]).Health - fight.players![1].hp);
+        var opponent = Fighter.FromJson(Json.ReadTree(BattleConfig.testDataBuffer)!["players_arr"]!["2"]);
+        Assert.Equal(fight.players![1].hp, opponent.Health);
         Assert.Empty(Server.Requests);
     }
 }

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Tests;
 
 /// <summary>The bag changes with the server's answers, without requesting the hero again.</summary>
@@ -22,7 +20,8 @@ public class InventoryAnswerTests : InventoryTest
     [InlineData("skin5 1 2 3", "takeoffSkin", "id", "6")]
     [InlineData("1 3", "breakItemToParts", "idBreak", "2")]
     [InlineData("1 2 3", "breakItemToParts", "idBreak", "77")]
-    public void A_repeated_answer_changes_the_bag_only_once(string after, string request, string field, string value, string answer = "{}")
+    public void A_repeated_answer_changes_the_bag_only_once(
+        string after, string request, string field, string value, string answer = "{}")
     {
         hero.items = [Item(1), Item(2), Item(3), Item(4, worn: true)];
         (hero.runes, hero.pets, hero.skins, hero.gems) = ([], [], [], []);
@@ -81,7 +80,8 @@ public class InventoryAnswerTests : InventoryTest
         Frames(1);
         var id = hero.items!.Find(static item => !item.is_wearing)!.id;
         Server.Answer("//hero/break_into_parts", """{"part":{"key":"parts_rare","add":3}}""");
-        Network.doRequest("breakItemToParts", "hero/break_into_parts", new() { ["id"] = $"{id}" }, sendData: new() { ["idBreak"] = $"{id}", ["rarity"] = "rare" });
+        Network.doRequest("breakItemToParts", "hero/break_into_parts", new() { ["id"] = $"{id}" },
+            sendData: new() { ["idBreak"] = $"{id}", ["rarity"] = "rare" });
         Until(() => Answers.Count > 0);
         Assert.Equal(3, AppData.getParts("parts_rare"));
         Frames(16);

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Tests;
 
 public class InventoryPageTests : InventoryTest
@@ -39,7 +37,9 @@ public class InventoryPageTests : InventoryTest
     [Fact]
     public void The_best_items_come_first()
     {
-        Send(new() { items = [Item(1, "helmet", "epic"), Item(2, "boots", "legendary"), Item(3, "weapon", "legendary"), Item(4, worn: true)] });
+        List<CharacterItemData> items =
+            [Item(1, "helmet", "epic"), Item(2, "boots", "legendary"), Item(3, "weapon", "legendary"), Item(4, worn: true)];
+        Send(new() { items = items });
         Assert.Equal("3 2 1", CellContents);
     }
 
@@ -57,16 +57,25 @@ public class InventoryPageTests : InventoryTest
         Assert.Equal(("rune_stun", 2), (CellContents, Cells.Count));
 
         Answer("wearRune", """{"rune":"rune_stun"}""");
-        Assert.Equal((InventoryPage.InventoryShownType.All, "1 2", 4), (Page.currentInventoryShownType, CellContents, Cells.Count));
+        Assert.Equal(
+            (InventoryPage.InventoryShownType.All, "1 2", 4),
+            (Page.currentInventoryShownType, CellContents, Cells.Count));
         Assert.Empty(Tabs);
     }
 
     [Fact]
     public void Equal_gems_share_a_cell_and_those_in_sockets_take_none()
     {
-        GemItemData Gem(int id, int level = 0, bool bound = false) => new() { id = id, keyword = "dodge", rarity = "rare", level = level, is_binded = bound };
-        Send(new() { items = [], gems = [Gem(1), Gem(2), Gem(3), Gem(4, bound: true), Gem(5, level: 1), Gem(6, level: 2, bound: true)], invent_limit = 9 });
+        Send(new()
+        {
+            items = [],
+            gems = [Gem(1), Gem(2), Gem(3), Gem(4, bound: true), Gem(5, level: 1), Gem(6, level: 2, bound: true)],
+            invent_limit = 9,
+        });
         Assert.Equal(("dodgex1 dodgex3", 2, 9), (CellContents, Page.countUseSlots, Cells.Count));
+
+        static GemItemData Gem(int id, int level = 0, bool bound = false) =>
+            new() { id = id, keyword = "dodge", rarity = "rare", level = level, is_binded = bound };
     }
 
     [Fact]
@@ -102,12 +111,15 @@ public class InventoryPageTests : InventoryTest
         Scene.Add(new GuideController());
         var hero = ExampleHeroes.CreateHero(200);
         hero.invent_limit = limit;
-        (AppData.profileData.items, AppData.profileData.profile) = (hero.items!.FindAll(static item => item.is_wearing), hero.profile!);
+        AppData.profileData.items = hero.items!.FindAll(static item => item.is_wearing);
+        AppData.profileData.profile = hero.profile!;
         var bag = hero.items!.Where(static item => !item.is_wearing).ToList();
         // The best item of all needs a higher level.
         var later = bag.MaxBy(Misc.GetGain)!;
         later.level_wmin = hero.profile!.level + 1;
-        var expected = wanted == "worst" ? bag.MinBy(static item => (Misc.getRarityIdx(item.rarity), Misc.GetGain(item)))! : bag.Where(item => item != later).MaxBy(Misc.GetGain)!;
+        var expected = wanted == "worst"
+            ? bag.MinBy(static item => (Misc.getRarityIdx(item.rarity), Misc.GetGain(item)))!
+            : bag.Where(item => item != later).MaxBy(Misc.GetGain)!;
         Assert.NotEqual(bag.Min(Misc.GetGain), bag.Max(Misc.GetGain));
         Send(hero);
         Frames(1);

@@ -32,14 +32,16 @@ public abstract class InventoryTest : ServerTest
     }
 
     /// <summary>The content of the cells in short.</summary>
-    protected string CellContents => string.Join(' ', Cells.Where(static cell => !cell.empty).Select(static cell => cell.kind switch
+    protected string CellContents => string.Join(' ', Cells.Where(static cell => !cell.empty).Select(Describe));
+
+    private static string Describe(ItemSlot cell) => cell.kind switch
     {
         ItemLookKind.item => cell.itemData!.id.ToString(),
         ItemLookKind.skin => "skin" + cell.skinData!.id,
         ItemLookKind.pet => cell.petData!.key,
         ItemLookKind.rune => cell.runeData!.key,
         _ => $"{cell.gemData!.keyword}x{cell.CountFreeGems}",
-    }));
+    };
 
     protected static CharacterItemData Item(int id, string slot = "weapon", string rarity = "common", bool worn = false) =>
         new() { id = id, slottype = slot, rarity = rarity, itemkey = $"{slot}_kitchen", is_wearing = worn };
@@ -53,5 +55,10 @@ public abstract class InventoryTest : ServerTest
         return hero;
     }
 
-    protected List<string> Tabs => [.. Page.sortingPanel.sortingPanelMenuArr.Where(static tab => tab.Node.IsShown).Select(static tab => tab.Node.Name)];
+    protected List<string> Tabs =>
+    [
+        .. from tab in Page.sortingPanel.sortingPanelMenuArr
+           where tab.Node.IsShown
+           select tab.Node.Name,
+    ];
 }

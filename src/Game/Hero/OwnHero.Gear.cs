@@ -1,0 +1,128 @@
+namespace Game;
+
+/// <summary>
+/// What the hero wears, and his stats. Only one thing is worn per slot. The one that is taken off for it is found here, as the
+/// answer to a repeated request doesn't name it.
+/// </summary>
+internal static partial class OwnHero
+{
+    private static SlotsData slots => profile.player_params.slots ??= new();
+
+    public static void Wear(CharacterItemData? item)
+    {
+        if (item == null)
+            return;
+        ChangeGear(() =>
+        {
+            foreach (var other in items)
+                if (other.slottype == item.slottype)
+                    other.is_wearing = false;
+            item.is_wearing = true;
+
+            var worn = profile.items ??= [];
+            var index = worn.FindIndex(other => other.slottype == item.slottype);
+            if (index >= 0)
+                worn[index] = item;
+            else
+                worn.Add(item);
+            slots.SetValue(item.slottype, Misc.GetItemLook(item));
+        });
+    }
+
+    public static void Wear(RuneItemData? rune, bool isWorn)
+    {
+        if (rune == null)
+            return;
+        ChangeGear(() =>
+        {
+            foreach (var other in runes)
+                if (other.slottype == rune.slottype)
+                    other.is_wearing = other == rune && isWorn;
+        });
+    }
+
+    public static void HirePet(PetItemData? pet)
+    {
+        if (pet == null)
+            return;
+        foreach (var other in pets)
+            other.is_wearing = other == pet;
+        UpdateWornPet();
+    }
+
+    public static void DismissPet(PetItemData? pet)
+    {
+        pet?.is_wearing = false;
+        UpdateWornPet();
+    }
+
+    public static void WearSkin(CharacterItemData? skin, bool isWorn)
+    {
+        if (skin == null)
+            return;
+        foreach (var other in skins)
+            if (other.slottype == skin.slottype)
+                other.is_wearing = other == skin && isWorn;
+        UpdateWornSkins();
+    }
+
+    /// <summary>Runs a change of gear, and changes the hero's stats by the difference.</summary>
+    public static void ChangeGear(Action change)
+    {
+        var before = SumGearStats();
+        change();
+        if (AppData.hero == null)
+        {
+            // The rest of the gear isn't known here, so the server has to compute the stats.
+            RequestStats();
+            return;
+        }
+
+        var after = SumGearStats();
+        var stats = profile.player_params;
+        stats.base_vars.attack += after.base_vars.attack - before.base_vars.attack;
+        stats.base_vars.health += after.base_vars.health - before.base_vars.health;
+        foreach (var stat in Fields.Of<CharacterExtVars>())
+        {
+            var difference = (float)stat.Get(after.ext_vars)! - (float)stat.Get(before.ext_vars)!;
+            // Sums of fractions aren't exact.
+            stats.ext_vars.Add(stat.Name, MathF.Round(difference, 3));
+        }
+        stats.ext_vars.UpdateResistAll();
+    }
+
+    /// <summary>Requests the stats from the server, for changes that can't be computed here.</summary>
+    public static void RequestStats() => Scenes.Find<MainController>()?.updateMyPlayerParams();
+
+    /// <summary>The stats that come from gear alone, with its gems and runes.</summary>
+    private static CharacterParamsData SumGearStats()
+    {
+        var sum = new CharacterParamsData();
+        foreach (var item in items.Where(static item => item.is_wearing))
+        {
+            if (Misc.getSlotType(item.slottype) == "attack")
+                sum.base_vars.attack += item.value;
+            else
+                sum.base_vars.health += item.value;
+            foreach (var stat in item.ext_vars.vars ?? [])
+                Add(stat.name, stat.value);
+            foreach (var socket in item.gems.vars)
+                if (AppData.gems.GetById(socket.id) is { } gem)
+                    Add(gem.keyword, AppSettings.gems.GetSkillPercent(gem));
+        }
+        foreach (var rune in runes.Where(static rune => rune.is_wearing))
+            if (Misc.GetRuneStat(rune) is { } raised)
+                Add(raised.stat, raised.value);
+        return sum;
+
+        void Add(string stat, float value)
+        {
+            if (Fields.Of<CharacterExtVars>().TryFind(stat, out _))
+                sum.ext_vars.Add(stat, value);
+        }
+    }
+
+    private static void UpdateWornPet() => slots.pet = pets.Find(static pet => pet.is_wearing) is { } worn ? [worn.key] : null;
+
+    private static void UpdateWornSkins() => profile.skins = skins.FindAll(static skin => skin.is_wearing);
+}
