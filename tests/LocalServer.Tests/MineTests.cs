@@ -48,7 +48,7 @@ public class MineTests : ServerTest
         var award = await me.Ask<MineCollectAwardData>("mine/take_award");
         Assert.Equal(("init", "gold"), (award.state, award.attached_key));
         Assert.Equal(400, await me.GetError("mine/take_award"));
-        Assert.Equal(before + 150 + 250 + found, (await me.Main()).profile.coins);
+        Assert.Equal(before + AppSettings.gems.mine_fin_awards.coins + 250 + found, (await me.Main()).profile.coins);
         Assert.Equal(("init", 1800, 1), await State());
 
         async Task<(string, int, int)> State()

@@ -92,6 +92,18 @@ public class TourTests : ServerTest
     }
 
     [Fact]
+    public async Task Opponents_of_lower_levels_give_as_much_experience_as_equal_ones()
+    {
+        const int Level = 90;
+        var me = await Fighter("mine");
+        var rivals = (await me.Ask<Tournament2Data>("tournament2/join_tour")).ulist.Where(member => member.id != me.Player);
+        await Change(me, static player => player.Level = Level);
+        var duel = await me.Ask<ArenaDuelData>("tournament2/join_duel", ("id", $"{rivals.First().id}"));
+        Assert.True(duel.players![1].level < Level / 2);
+        Assert.Equal(Misc.getExpaForBattle(AppSettings.expa, Level, Level, AppSettings.expa.mod_tournament[0]), duel.win_expa);
+    }
+
+    [Fact]
     public async Task A_strong_beginner_does_not_meet_the_best_of_the_world()
     {
         var me = await Fighter("mine");

@@ -52,7 +52,7 @@ void WriteConfiguration()
         ("tour2_sr_level_skip_ruby", 30),
         ("tour2_sr_pass_level_shift", 3),
         ("tour2_sr_coins_bank_max_lvl", Season.Levels + 30),
-        ("tour2_sr_coins_bank_lvl_amount", 200),
+        ("tour2_sr_coins_bank_lvl_amount", 500),
         ("tour2_rating_by_place", new object[]
         {
             new { place = "1", rating = "50", color = "#FFC000" },

@@ -23,7 +23,7 @@ public static class Season
 
     private static int Amount(string type, int level) => type switch
     {
-        "coins" => 150 + 20 * level,
+        "coins" => 400 + 50 * level,
         "ruby" => 15 + level,
         "gorvinium" => 4 + level / 3,
         "crystals" => 8 + level / 2,

@@ -53,6 +53,9 @@ internal sealed partial class SimulatedPlayer(Random random, bool spendsResource
     /// <summary>Percentage of the items in this chest that would make the hero stronger.</summary>
     public double PercentBetterInChest(string chest) => PercentBetter(Enumerable.Range(0, ChestsTried).SelectMany(_ => player.DrawChestItems(chest, random, now)));
 
+    /// <summary>The same for the chest that the player fills with daily quests.</summary>
+    public double PercentBetterInQuestChest() => PercentBetterInChest(player.Quests.ChestToFill(Level).chest);
+
     /// <summary>Percentage of the items of the leaderboard's set that would make the hero stronger, if he won them now.</summary>
     public double PercentBetterInSet() =>
         PercentBetter(AppSettings.topSets.set_items.Select(piece => Misc.CreateTopSetItem(piece, Level, ItemWins.Count(player.Deeds.Wins, piece.keyword))));

@@ -26,6 +26,7 @@ internal static class ThreeMonths
     private static readonly (string Name, Func<SimulatedPlayer, double> Better)[] Prizes =
     [
         .. from chest in AppSettings.chests.items where chest.prize_ahead > 0 select ($"`{chest.skin}`", (Func<SimulatedPlayer, double>)(player => player.PercentBetterInChest(chest.skin))),
+        ("the chest of the daily quests", static player => player.PercentBetterInQuestChest()),
         ("the daily set", static player => player.PercentBetterInSet()),
     ];
 

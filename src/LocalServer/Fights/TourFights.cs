@@ -19,8 +19,12 @@ internal sealed class TourFights : GameType
         };
     }
 
+    /// <summary>
+    /// An opponent of a lower level counts as one of the player's own, as the tour has chosen him for his strength.
+    /// </summary>
     public static int GetExperience(Player player, int opponentLevel, bool won) =>
-        Misc.getExpaForBattle(AppSettings.expa, player.Level, opponentLevel, Misc.getArrayValue(AppSettings.expa.mod_tournament, won ? 0 : 2));
+        Misc.getExpaForBattle(AppSettings.expa, player.Level, Math.Max(player.Level, opponentLevel),
+            Misc.getArrayValue(AppSettings.expa.mod_tournament, won ? 0 : 2));
 
     public override Match Begin(Request request)
     {

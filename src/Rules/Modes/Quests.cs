@@ -37,6 +37,15 @@ public class SettingsQuests
 {
     public SettingsQuestsMetaLimits[] meta_limits = [];
     public SettingsQuestsChestsLimits[] chests_limits = [];
+
+    /// <summary>
+    /// The chests that a hero of this level fills, one after the other: all rows with the highest level that he has reached.
+    /// </summary>
+    public SettingsQuestsChestsLimits[] ChestsFor(int level)
+    {
+        var reached = chests_limits.Where(row => row.level <= level).Max(static row => row.level);
+        return Array.FindAll(chests_limits, row => row.level == reached);
+    }
 }
 
 public class SettingsQuestsMetaLimits
@@ -47,7 +56,12 @@ public class SettingsQuestsMetaLimits
 
 public class SettingsQuestsChestsLimits
 {
+    /// <summary>Hero level from which this row and the others of the same level replace those before.</summary>
+    public int level = 1;
+
     public string chest = "";
+
+    /// <summary>Scrolls needed. The client finds it by the name of the chest, so it is the same in all rows of a chest.</summary>
     public int limit;
 }
 

@@ -44,6 +44,15 @@ public sealed partial class ConfigurationTests
         };
     }
 
+    /// <summary>The game looks up the scrolls for a chest by its name alone.</summary>
+    [Fact]
+    public void Quests_fill_chests_from_the_first_level_on_and_each_always_needs_as_many_scrolls()
+    {
+        var rows = AppSettings.questsLimits.chests_limits;
+        Assert.Equal(1, rows[0].level);
+        Assert.All(rows, row => Assert.True(row.limit > 0 && row.limit == Array.Find(rows, same => same.chest == row.chest)!.limit));
+    }
+
     [Fact]
     public void Every_quest_has_a_text_and_a_reward_and_needs_no_locked_mode()
     {

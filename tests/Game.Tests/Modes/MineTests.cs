@@ -75,7 +75,7 @@ public partial class MineTests : ServerTest
         var coins = AppData.coins;
         Tap(end.Node.Find("ButtonCollect")!);
         Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true }, 0.1);
-        Assert.Equal(coins + 150 + found[0], AppData.coins);
+        Assert.Equal(coins + AppSettings.gems.mine_fin_awards.coins + found[0], AppData.coins);
         var reveal = Screens.GetDataPopup(PopupType.ITEM_SCREEN)!;
         reveal.popup!.Close();
         reveal.Get<CollectAwardsOpenData>()!.onClosePopupAction!();

@@ -11,10 +11,10 @@ internal static class QuestPaths
 
     private static QuestsData Load(Request request)
     {
-        var quests = request.Player.Quests;
+        var (quests, chest) = (request.Player.Quests, request.Player.Quests.ChestToFill(request.Player.Level).chest);
         return new()
         {
-            info = new() { exp_time = Days.SecondsLeft(request.Now), scrolls_cnt = quests.Scrolls, chest = quests.ChestToFill.chest },
+            info = new() { exp_time = Days.SecondsLeft(request.Now), scrolls_cnt = quests.Scrolls, chest = chest },
             data = [quests.Meta(FindByKeyword("meta").id), .. quests.Items],
             ads_quest_coins = VideoCoins(request.Player),
         };
@@ -54,12 +54,13 @@ internal static class QuestPaths
             answer.energy = player.Energy.ToData(request.Now);
         }
         quests.Scrolls += rewards.scrolls;
-        if (quests.Scrolls < quests.ChestToFill.limit)
+        var full = quests.ChestToFill(player.Level);
+        if (quests.Scrolls < full.limit)
             return;
-        quests.Scrolls -= quests.ChestToFill.limit;
-        new Grant(request, answer).Add("chest", quests.ChestToFill.chest);
+        quests.Scrolls -= full.limit;
+        new Grant(request, answer).Add("chest", full.chest);
         quests.Chest++;
-        answer.new_chest = quests.ChestToFill.chest;
+        answer.new_chest = quests.ChestToFill(player.Level).chest;
     }
 
     /// <summary>Marks a quest as collected. The one for videos starts again until its limit is reached.</summary>
