@@ -2,10 +2,19 @@ namespace Balance;
 
 internal partial class SimulatedPlayer
 {
-    /// <summary>Defeats in a row after which the player repeats levels, easier ones after each further defeat.</summary>
+    /// <summary>Defeats in a row after which the player repeats a level.</summary>
     private const int MaxDefeats = 2;
 
+    /// <summary>Levels by which the player then goes back. After each further defeat it is as many more.</summary>
+    private const int LevelsBack = 15;
+
+    /// <summary>Levels that the player has lost and not won since.</summary>
+    private readonly HashSet<string> lostLevels = [];
+
     private int defeats;
+
+    /// <summary>Price in coins to weaken the next opponent.</summary>
+    private static int WeakeningPrice => int.Parse(AppSettings.global.batt_weaking_opp_base_price[1]);
 
     /// <summary>Fights of this day.</summary>
     public int Fights { get; private set; }
@@ -32,8 +41,7 @@ internal partial class SimulatedPlayer
             var next = CampaignFights.OpenLevels(progress).FirstOrDefault(level => !progress.Stars.ContainsKey(level.id));
             // Repeats a level for stars and experience if the next one is too hard or all are won.
             if (next == null || (defeats >= MaxDefeats && progress.Number > 0))
-                next = CampaignFights.OpenLevels(progress).Where(level => !level.IsBonus && progress.Stars.ContainsKey(level.id))
-                    .OrderByDescending(level => progress.Stars[level.id] == 3).SkipLast(Math.Min(3 * (defeats - MaxDefeats), progress.Number - 1)).Last();
+                next = LevelToRepeat(progress);
             var known = progress.Stars.ContainsKey(next.id);
             if (player.Energy.ToData(now).count < next.EnergyPrice(known, progress.Round))
             {
@@ -41,16 +49,29 @@ internal partial class SimulatedPlayer
                     continue;
                 return;
             }
-            if (spendsResources && !known && defeats > 0 && player.Wallet.coins >= 100)
+            if (spendsResources && (defeats > 0 || lostLevels.Contains(next.id)) && player.Wallet.coins >= WeakeningPrice)
                 Send("main/buy_wopp_base");
             var health = Play("campaign", next.id);
             var won = health > 0;
             if (!known && !next.IsBonus && FirstTries.Count < Campaign + (won ? 0 : 1))
                 FirstTries.Add(health);
             defeats = won ? 0 : defeats + 1;
+            if (won)
+                lostLevels.Remove(next.id);
+            else
+                lostLevels.Add(next.id);
             MostDefeats = Math.Max(MostDefeats, defeats);
             ManageItems();
         }
+    }
+
+    /// <summary>The last level without all stars, or the last one if there is none. After defeats an easier one.</summary>
+    private CampaignItem LevelToRepeat(CampaignProgress progress)
+    {
+        var won = CampaignFights.OpenLevels(progress).Where(level => !level.IsBonus && progress.Stars.ContainsKey(level.id)).ToList();
+        var back = LevelsBack * Math.Max(0, defeats - MaxDefeats + 1);
+        won = won[..Math.Max(1, won.Count - back)];
+        return won.FindLast(level => progress.Stars[level.id] < CampaignProgress.MaxStars) ?? won[^1];
     }
 
     /// <summary>Fights the bosses of the ladder until the first defeat.</summary>

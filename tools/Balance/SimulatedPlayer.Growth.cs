@@ -93,5 +93,7 @@ internal partial class SimulatedPlayer
                 Send("hero/unbind_gem", ("item_id", item.id), ("idx", index));
     }
 
-    private bool CanPay(List<(string Name, int Amount)> price) => price.Count > 0 && price.All(cost => player.Wallet[cost.Name] >= cost.Amount);
+    /// <summary>True if the player can pay this and still weaken five opponents.</summary>
+    private bool CanPay(List<(string Name, int Amount)> price) =>
+        price.Count > 0 && price.All(cost => player.Wallet[cost.Name] - (cost.Name == "coins" ? 5 * WeakeningPrice : 0) >= cost.Amount);
 }

@@ -14,6 +14,17 @@ public class OpponentsTests : ConfiguredTest
         }
     }
 
+    /// <summary>The first evening is designed level by level; after it no opponent is weaker than the one before.</summary>
+    [Fact]
+    public void Opponents_get_stronger_from_level_to_level()
+    {
+        var strengths = new List<float>();
+        for (var round = 0; round < 3; round++)
+            for (var number = round == 0 ? 24 : 1; number <= 150; number++)
+                strengths.Add(Opponents.CampaignStrength(number, false, round));
+        Assert.Equal(strengths.Order(), strengths);
+    }
+
     /// <summary>Attack and health stay about as high as those of heroes. Skills and resistances make up for the difference.</summary>
     [Theory]
     [InlineData("C1", 0, 0.55)]
