@@ -13,7 +13,9 @@ internal sealed class ArenaFights : GameType
     public static Leaderboard Leaderboard(Request request)
     {
         var (player, board) = (request.Player, request.Store.Leaderboard("arena_cups"));
-        ComputerPlayers.FillLeaderboard(request.Store, board, Misc.arenaLeagueVars_(AppSettings.arena, AppSettings.arena.max_league, titan_repeat: false).jump_cups);
+        var settings = AppSettings.arena;
+        var highestLeague = Misc.arenaLeagueVars_(settings, settings.max_league, titan_repeat: false);
+        ComputerPlayers.FillLeaderboard(request.Store, board, highestLeague.jump_cups);
         if (board.ScoreOf(player.Id) != player.Arena.Cups)
             board.Set(player.Id, player.Arena.Cups);
         return board;
@@ -23,23 +25,28 @@ internal sealed class ArenaFights : GameType
     public static void ChooseOpponent(Request request)
     {
         var (player, arena) = (request.Player, request.Player.Arena);
-        var candidates = Leaderboard(request).ListAround(player.Id, MaxRankDistance).FindAll(candidate => candidate.Id != player.Id && candidate.Id != arena.Rival);
+        var similar = Leaderboard(request).ListAround(player.Id, MaxRankDistance);
+        var candidates = similar.FindAll(hero => hero.Id != player.Id && hero.Id != arena.Rival);
         arena.Rival = candidates[request.Random.Next(candidates.Count)].Id;
     }
 
     public static Match CreateMatch(Request request)
     {
-        if (request.Store.FindHero(request.Player.Arena.Rival) is not { } opponent)
+        var (player, store) = (request.Player, request.Store);
+        if (store.FindHero(player.Arena.Rival) is not { } opponent)
         {
             ChooseOpponent(request);
-            opponent = request.Store.FindHero(request.Player.Arena.Rival)!;
+            opponent = store.FindHero(player.Arena.Rival)!;
         }
-        return new(Side.Of(request.Player, request.Now), Side.Of(opponent, request.Now)) { Location = request.Player.Campaign.LocationForOpponent(opponent.Id) };
+        return new(Side.Of(player, request.Now), Side.Of(opponent, request.Now))
+        {
+            Location = player.Campaign.LocationForOpponent(opponent.Id),
+        };
     }
 
     public static BattleRewards GetRewards(Player player, int opponentLevel, bool won) => new()
     {
-        expa = Misc.getExpaForBattle(AppSettings.expa, player.Level, opponentLevel, Misc.getArrayValue(AppSettings.expa.mod_tournament, won ? 0 : 2)),
+        expa = ExperienceFor(player, opponentLevel, AppSettings.expa.mod_tournament, won),
         coins = won ? player.CoinsWithTalent(player.Arena.LeagueSettings.win_coins) : 0,
         cups = won ? AppSettings.arena.win_cups : 0,
     };
@@ -55,7 +62,8 @@ internal sealed class ArenaFights : GameType
     public override BattleRewards End(Request request, Fight fight, bool won, float health)
     {
         var (player, arena) = (request.Player, request.Player.Arena);
-        var rewards = GetRewards(player, request.Store.FindHero(arena.Rival)?.Level ?? player.Level, won);
+        var opponentLevel = request.Store.FindHero(arena.Rival)?.Level ?? player.Level;
+        var rewards = GetRewards(player, opponentLevel, won);
         player.AddExperience(rewards.expa, request.Now);
         player.Wallet.coins += rewards.coins;
         // After a defeat the opponent stays the same, so that the player can take revenge.
@@ -64,6 +72,7 @@ internal sealed class ArenaFights : GameType
             arena.Lose();
             return rewards;
         }
+
         arena.Rival = 0;
         CountVictory(request);
         if (arena.Win() is { } left)

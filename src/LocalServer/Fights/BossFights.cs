@@ -4,10 +4,13 @@ namespace LocalServer;
 internal sealed class BossFights : GameType
 {
     /// <summary>The player's present boss. Refuses the request if there is none.</summary>
-    public static BossBattleLevel FindBoss(Request request) =>
-        request.Player.Bosses is var ladder && !ladder.IsOver(request.Now) && ladder.Boss is { } boss
-            ? boss
-            : throw new Refused(ErrorCode.InvalidRequest, "there is no boss to fight");
+    public static BossBattleLevel FindBoss(Request request)
+    {
+        var ladder = request.Player.Bosses;
+        if (ladder.IsOver(request.Now) || ladder.Boss is not { } boss)
+            throw new Refused(ErrorCode.InvalidRequest, "there is no boss to fight");
+        return boss;
+    }
 
     /// <summary>The fight as it would be now, with all buffs and weakenings in the stats.</summary>
     public static Match CreateMatch(Player player, BossBattleLevel level, int now)
@@ -16,15 +19,17 @@ internal sealed class BossFights : GameType
         var (hero, boss) = (Side.Of(player, now), Bosses.Create(level, ladder.HeroLevel));
         Bosses.ApplyWeakenings(boss, ladder.Weakenings);
         Bosses.ApplyBuffs(hero.Contender, ladder.Buffs, boss, ladder.BossBuffs);
-        return new(hero, new($"Bot.{level.skin}", level.skin, Math.Max(1, ladder.HeroLevel + level.level_offset), boss))
+
+        var shownLevel = Math.Max(1, ladder.HeroLevel + level.level_offset);
+        return new(hero, new($"Bot.{level.skin}", level.skin, shownLevel, boss))
         {
             Key = $"{level.id}",
             Location = Bosses.LocationOf(level),
         };
     }
 
-    public static int GetExperience(Player player, bool won) => Misc.getExpaForBattle(AppSettings.expa, player.Level, player.Level,
-        Misc.getArrayValue(AppSettings.expa.mod_boss_battle, won ? 0 : 2));
+    public static int GetExperience(Player player, bool won) =>
+        ExperienceFor(player, player.Level, AppSettings.expa.mod_boss_battle, won);
 
     public override Match Begin(Request request)
     {
@@ -49,6 +54,7 @@ internal sealed class BossFights : GameType
             ladder.NoAttempt = true;
             return rewards;
         }
+
         rewards.tokens_add = player.AddBossTokens();
         ladder.CollectReward(player.Wallet);
         player.AddWonChest(boss.chest, Loot.OpenChest(boss.chest, player.Level, request.Random));

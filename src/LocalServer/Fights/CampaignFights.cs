@@ -6,19 +6,37 @@ internal sealed class CampaignFights : GameType
     /// <summary>The level that the form names in "key". Refuses the request if the player can't fight it.</summary>
     public static CampaignItem FindLevel(Request request)
     {
-        var progress = request.Player.Campaign;
-        return OpenLevels(progress).FirstOrDefault(level => level.id == request.Text("key") && !(level.IsBonus && progress.Stars.ContainsKey(level.id)))
-            ?? throw new Refused(ErrorCode.InvalidRequest, $"the level {request.Text("key")} isn't open");
+        var (progress, key) = (request.Player.Campaign, request.Text("key"));
+        return OpenLevels(progress).FirstOrDefault(level => level.id == key && !IsUsedUp(level))
+            ?? throw new Refused(ErrorCode.InvalidRequest, $"the level {key} isn't open");
+
+        // A bonus level can be won only once.
+        bool IsUsedUp(CampaignItem level) => level.IsBonus && progress.Stars.ContainsKey(level.id);
     }
 
     /// <summary>
     /// The levels up to the current one. Bonus levels are included only if the player has enough stars for them.
     /// </summary>
-    public static IEnumerable<CampaignItem> OpenLevels(CampaignProgress progress) =>
-        ReachedLevels(progress).Where(level => !level.IsBonus || AppSettings.campaignList.OpenPercent(level, progress.Round, progress.MainStars) >= 100);
+    public static IEnumerable<CampaignItem> OpenLevels(CampaignProgress progress)
+    {
+        return ReachedLevels(progress).Where(level => !level.IsBonus || HasStarsFor(level));
 
-    public static IEnumerable<CampaignItem> ReachedLevels(CampaignProgress progress) => AppSettings.campaignList.Levels(progress.Round)
-        .Where(level => AppSettings.campaignList.NumberOf(level, progress.Round) <= progress.Number + (level.IsBonus ? 0 : 1));
+        bool HasStarsFor(CampaignItem level) =>
+            AppSettings.campaignList.OpenPercent(level, progress.Round, progress.MainStars) >= 100;
+    }
+
+    /// <summary>The main levels won so far and the next one, and the bonus levels between them.</summary>
+    public static IEnumerable<CampaignItem> ReachedLevels(CampaignProgress progress)
+    {
+        var levels = AppSettings.campaignList;
+        return levels.Levels(progress.Round).Where(IsReached);
+
+        bool IsReached(CampaignItem level)
+        {
+            var last = level.IsBonus ? progress.Number : progress.Number + 1;
+            return levels.NumberOf(level, progress.Round) <= last;
+        }
+    }
 
     public static Match CreateMatch(Player player, CampaignItem level, int now) =>
         new(Side.Of(player, now), Side.Of(level, player.Campaign.Round)) { Key = level.id, Location = level.location };
@@ -27,31 +45,37 @@ internal sealed class CampaignFights : GameType
     public static BattleRewards GetRewards(Player player, CampaignItem level, bool won)
     {
         var progress = player.Campaign;
-        var notWonYet = !progress.Stars.ContainsKey(level.id);
-        var (settings, round) = (AppSettings.expa, progress.Round);
-        var shares = level.IsBonus ? settings.mod_campaign_bonus : level.boss ? settings.mod_campaign_boss : settings.mod_campaign_common;
+        var wonBefore = progress.Stars.ContainsKey(level.id);
+        var shares = level switch
+        {
+            { IsBonus: true } => AppSettings.expa.mod_campaign_bonus,
+            { boss: true } => AppSettings.expa.mod_campaign_boss,
+            _ => AppSettings.expa.mod_campaign_common,
+        };
         var rewards = new BattleRewards
         {
-            first_round = notWonYet,
-            expa = Misc.getExpaForBattle(settings, player.Level,
-                Opponents.HeroLevelFor(AppSettings.campaignList.NumberOf(level, round), round), Misc.getArrayValue(shares, won ? notWonYet ? 0 : 1 : 2)),
+            first_round = !wonBefore,
+            expa = ExperienceFor(player, Opponents.HeroLevelFor(level, progress.Round), shares, won, wonBefore),
         };
         if (!won)
             return rewards;
-        rewards.coins = player.CoinsWithTalent(notWonYet ? level.coins : level.repeat_coins);
+
+        rewards.coins = player.CoinsWithTalent(wonBefore ? level.repeat_coins : level.coins);
         rewards.bonus_coins = rewards.coins / 2;
-        rewards.crystals = notWonYet ? level.crystals : 0;
+        rewards.crystals = wonBefore ? 0 : level.crystals;
         return rewards;
     }
 
     public override Match Begin(Request request)
     {
         var (player, level) = (request.Player, FindLevel(request));
-        var won = player.Campaign.Stars.ContainsKey(level.id);
-        if (!won && level.Chest != "" && player.CellsUsed >= player.MaxCells)
+        var wonBefore = player.Campaign.Stars.ContainsKey(level.id);
+        var givesChest = !wonBefore && level.Chest != "";
+        if (givesChest && player.CellsUsed >= player.MaxCells)
             throw new Refused(ErrorCode.InventoryFull);
         if (!player.HasUnfinishedFight("campaign", level.id))
-            player.SpendEnergy(level.EnergyPrice(won, player.Campaign.Round), request.Now);
+            player.SpendEnergy(level.EnergyPrice(wonBefore, player.Campaign.Round), request.Now);
+
         var match = CreateMatch(player, level, request.Now);
         if (player.Campaign.Weakened)
         {
@@ -70,6 +94,7 @@ internal sealed class CampaignFights : GameType
         progress.Weakened = false;
         if (!won)
             return rewards;
+
         if (level.boss)
             player.Count("boss_win");
         rewards.stars = level.IsBonus ? 0 : AppSettings.campaign.StarsFor(health);
@@ -78,7 +103,9 @@ internal sealed class CampaignFights : GameType
         rewards.tokens_add = level.boss && rewards.first_round ? player.AddBossTokens() : 0;
         if (rewards.first_round && level.Chest != "")
         {
-            player.AddWonChest(level.Chest, CreateFirstChest(player, request.Random) ?? Loot.OpenChest(level.Chest, player.Level, request.Random));
+            var items = CreateFirstChest(player, request.Random)
+                ?? Loot.OpenChest(level.Chest, player.Level, request.Random);
+            player.AddWonChest(level.Chest, items);
         }
         progress.Stars[level.id] = Math.Max(progress.Stars.GetValueOrDefault(level.id), rewards.stars);
         return rewards;
@@ -88,8 +115,13 @@ internal sealed class CampaignFights : GameType
     /// The content of one of the first chests, which is configured so that each fills another slot of the hero's gear; null for
     /// later ones.
     /// </summary>
-    private static List<CharacterItemData>? CreateFirstChest(Player player, Random random) =>
-        player.Campaign is { Round: 0, Stars.Count: var won } && won < AppSettings.chests.first.Length && AppSettings.chests.first[won].Split(':') is [var slot, var rarity]
+    private static List<CharacterItemData>? CreateFirstChest(Player player, Random random)
+    {
+        var (chests, levelsWon) = (AppSettings.chests.first, player.Campaign.Stars.Count);
+        if (player.Campaign.Round > 0 || levelsWon >= chests.Length)
+            return null;
+        return chests[levelsWon].Split(':') is [var slot, var rarity]
             ? [Loot.CreateItem(slot, rarity, player.Level, random)]
             : null;
+    }
 }

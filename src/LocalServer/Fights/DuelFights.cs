@@ -5,10 +5,16 @@ internal sealed class DuelFights : GameType
 {
     public static int EnergyPrice => AppSettings.global.energy_spending.duel;
 
-    public static Match CreateMatch(Request request) =>
-        request.Number("id") is var id && id != request.Player.Id && request.Store.FindHero(id) is { } opponent
-            ? new(Side.Of(request.Player, request.Now), Side.Of(opponent, request.Now)) { Location = request.Player.Campaign.LocationForOpponent(id) }
-            : throw new Refused(ErrorCode.NoSuchOpponent);
+    public static Match CreateMatch(Request request)
+    {
+        var (player, opponentId) = (request.Player, request.Number("id"));
+        if (opponentId == player.Id || request.Store.FindHero(opponentId) is not { } opponent)
+            throw new Refused(ErrorCode.NoSuchOpponent);
+        return new(Side.Of(player, request.Now), Side.Of(opponent, request.Now))
+        {
+            Location = player.Campaign.LocationForOpponent(opponentId),
+        };
+    }
 
     public override Match Begin(Request request)
     {

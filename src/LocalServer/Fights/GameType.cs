@@ -19,4 +19,12 @@ internal abstract class GameType
     /// <summary>Gives the player the rewards of a fight, and returns them. Called once for each fight.</summary>
     /// <param name="health">The hero's remaining health in percent; 0 after a defeat.</param>
     public abstract BattleRewards End(Request request, Fight fight, bool won, float health);
+
+    /// <param name="shares">Percent of the full experience for a first victory, a repeated one and a defeat.</param>
+    protected static int ExperienceFor(
+        Player player, int opponentLevel, float[] shares, bool won, bool wonBefore = false)
+    {
+        var index = won ? (wonBefore ? 1 : 0) : 2;
+        return Misc.getExpaForBattle(AppSettings.expa, player.Level, opponentLevel, Misc.getArrayValue(shares, index));
+    }
 }

@@ -45,8 +45,11 @@ internal sealed record Side(string Name, string Skin, int Level, Contender Conte
         };
     }
 
-    public static Side Of(CampaignItem level, int round) => new($"Bot.{level.skin}", level.skin,
-        Opponents.HeroLevelFor(AppSettings.campaignList.NumberOf(level, round), round), Opponents.CreateForCampaign(level, round));
+    public static Side Of(CampaignItem level, int round) => new(
+        $"Bot.{level.skin}",
+        level.skin,
+        Opponents.HeroLevelFor(level, round),
+        Opponents.CreateForCampaign(level, round));
 
     public ArenaDuelPlayer ToDuelPlayer() => new()
     {

@@ -10,7 +10,8 @@ internal sealed class TourFights : GameType
     public static Match CreateMatch(Request request)
     {
         var (player, opponentId) = (request.Player, request.Number("id"));
-        if (request.FindTour()?.CanFight(player.Id, opponentId, request.Now) != true || request.Store.FindHero(opponentId) is not { } opponent)
+        var canFight = request.FindTour()?.CanFight(player.Id, opponentId, request.Now) == true;
+        if (!canFight || request.Store.FindHero(opponentId) is not { } opponent)
             throw new Refused(ErrorCode.NoSuchOpponent);
         return new(Side.Of(player, request.Now), Side.Of(opponent, request.Now))
         {
@@ -23,8 +24,7 @@ internal sealed class TourFights : GameType
     /// An opponent of a lower level counts as one of the player's own, as the tour has chosen him for his strength.
     /// </summary>
     public static int GetExperience(Player player, int opponentLevel, bool won) =>
-        Misc.getExpaForBattle(AppSettings.expa, player.Level, Math.Max(player.Level, opponentLevel),
-            Misc.getArrayValue(AppSettings.expa.mod_tournament, won ? 0 : 2));
+        ExperienceFor(player, Math.Max(player.Level, opponentLevel), AppSettings.expa.mod_tournament, won);
 
     public override Match Begin(Request request)
     {
@@ -35,7 +35,8 @@ internal sealed class TourFights : GameType
     public override BattleRewards End(Request request, Fight fight, bool won, float health)
     {
         var (player, opponentId) = (request.Player, int.Parse(fight.Key, CultureInfo.InvariantCulture));
-        var rewards = new BattleRewards { expa = GetExperience(player, request.Store.FindHero(opponentId)?.Level ?? player.Level, won) };
+        var opponentLevel = request.Store.FindHero(opponentId)?.Level ?? player.Level;
+        var rewards = new BattleRewards { expa = GetExperience(player, opponentLevel, won) };
         player.AddExperience(rewards.expa, request.Now);
         // A fight that began in time counts, even if the tour has ended meanwhile.
         if (won && request.FindTour() is { } tour && tour.IsUnbeaten(player.Id, opponentId))

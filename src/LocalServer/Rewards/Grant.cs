@@ -113,13 +113,16 @@ internal sealed class Grant(Request request, object? answer)
 
     public void Add(GemItemData gem)
     {
-        // Free gems of the same kind and level share a cell.
-        if (!player.Gems.Exists(free => !free.is_binded && (free.keyword, free.rarity, free.level) == (gem.keyword, gem.rarity, gem.level)))
+        if (!player.Gems.Exists(SharesCell))
             RequireSpace();
         gem.id = ++player.LastThing;
         gem.is_new = true;
         player.Gems.Add(gem);
         writer.AddGem(gem);
+
+        // Free gems of the same kind and level share a cell.
+        bool SharesCell(GemItemData other) =>
+            !other.is_binded && (other.keyword, other.rarity, other.level) == (gem.keyword, gem.rarity, gem.level);
     }
 
     /// <summary>Opens the chest at once.</summary>
@@ -153,10 +156,11 @@ internal sealed class Grant(Request request, object? answer)
 
     private void AddAmplification(string keyword)
     {
-        var id = (Misc.getAmpDataByKeyword(keyword) ?? throw new ArgumentException($"There is no amplification \"{keyword}\".")).id;
-        if (player.PowerLevel(id) >= 0)
+        var power = Misc.getAmpDataByKeyword(keyword)
+            ?? throw new ArgumentException($"There is no amplification \"{keyword}\".");
+        if (player.PowerLevel(power.id) >= 0)
             return;
-        player.SetPower(id, 0);
+        player.SetPower(power.id, 0);
         writer.AddToList("amplification", keyword);
     }
 

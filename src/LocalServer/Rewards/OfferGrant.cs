@@ -25,17 +25,21 @@ internal sealed class OfferGrant(Request request, Offer2BufferData buffer, int p
                 break;
             case "gem":
                 for (var left = good.Number(3, 1); left > 0; left--)
-                    grant.Add(new GemItemData { keyword = good[1] == "any" ? Loot.PickOne(Loot.GemKinds, request.Random) : good[1], rarity = good[2] });
+                {
+                    var kind = good[1] == "any" ? Loot.PickOne(Loot.GemKinds, request.Random) : good[1];
+                    grant.Add(new GemItemData { keyword = kind, rarity = good[2] });
+                }
                 break;
             case "gems_from_item":
                 foreach (var socket in Item.gems.vars)
                     grant.Add(new GemItemData { keyword = socket.name, rarity = Item.rarity });
                 break;
             case "item" or "set_and_weapon":
-                AddToAnswer("item", string.Join(',', buffer.items.Select(item => GiveItem(item, good.Number(4)))));
+                var ids = buffer.items.ConvertAll(item => GiveItem(item, levelShift: good.Number(4)));
+                AddToAnswer("item", string.Join(',', ids));
                 break;
             case "weak_slot_item":
-                AddToAnswer("item", GiveItem(buffer.items[priceIndex], good.Number(2)));
+                AddToAnswer("item", GiveItem(buffer.items[priceIndex], levelShift: good.Number(2)));
                 break;
 
             case "rune" or "pet" or "amplification":
@@ -75,8 +79,10 @@ internal sealed class OfferGrant(Request request, Offer2BufferData buffer, int p
                 break;
 
             case "tour_medals":
-                player.Season.AddMedals(good.Number(1));
-                AddToAnswer(good.Name, good[1], new TournamentFinishAwardData { new_medals = player.Season.Medals, new_level = player.Season.Level });
+                var season = player.Season;
+                season.AddMedals(good.Number(1));
+                var progress = new TournamentFinishAwardData { new_medals = season.Medals, new_level = season.Level };
+                AddToAnswer(good.Name, good[1], progress);
                 break;
             case "tour_season_pass":
                 player.Season.OpenPass();
@@ -106,10 +112,12 @@ internal sealed class OfferGrant(Request request, Offer2BufferData buffer, int p
         switch (good.Name)
         {
             case "stars_upgrade":
-                foreach (var item in buffer.items.Take(good.Number(1, 1)).Select(shown => player.FindItem(shown.id)))
+                var maxStars = AppSettings.lut.max_stars;
+                foreach (var shown in buffer.items.Take(good.Number(1, 1)))
                 {
-                    item.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, AppSettings.lut.max_stars, item.value);
-                    item.stars = AppSettings.lut.max_stars;
+                    var item = player.FindItem(shown.id);
+                    item.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, maxStars, item.value);
+                    item.stars = maxStars;
                 }
                 return true;
             case "skill_upgrade":
@@ -137,17 +145,27 @@ internal sealed class OfferGrant(Request request, Offer2BufferData buffer, int p
                 raised.level = Math.Max(raised.level, good.Number(1));
                 return true;
             case "gems_merge":
-                var (gem, used) = (player.FindGem(buffer.gems[0].id), player.FindGem(buffer.gems[1].id));
-                player.Gems.Remove(used);
-                // The player may have set the used gem into an item since the offer was made.
-                foreach (var socket in player.Items.SelectMany(static item => item.gems.vars).Where(socket => socket.id == used.id))
-                    socket.id = 0;
-                (gem.rarity, gem.level, gem.is_new) = (Misc.GetNextRarity(gem.rarity), 0, true);
-                AddToAnswer(good.Name, gem.keyword, gem);
+                var merged = MergeGems(player.FindGem(buffer.gems[0].id), player.FindGem(buffer.gems[1].id));
+                AddToAnswer(good.Name, merged.keyword, merged);
                 return true;
             default:
                 return false;
         }
+    }
+
+    /// <summary>Raises the rarity of the first gem and removes the second one.</summary>
+    private GemItemData MergeGems(GemItemData gem, GemItemData used)
+    {
+        player.Gems.Remove(used);
+        // The player may have set the used gem into an item since the offer was made.
+        foreach (var socket in player.Items.SelectMany(static item => item.gems.vars))
+            if (socket.id == used.id)
+                socket.id = 0;
+
+        gem.rarity = Misc.GetNextRarity(gem.rarity);
+        gem.level = 0;
+        gem.is_new = true;
+        return gem;
     }
 
     /// <summary>

@@ -14,8 +14,12 @@ internal sealed class RewardWriter(object? answer)
     public void AddAmount(string kind, int amount)
     {
         if (Find(kind + "_add") is { } field)
+        {
             field.Set(answer!, (int)field.Get(answer!)! + amount);
-        else if (!kind.StartsWith("parts_") || !TrySet("part", new ShopPartItem { key = kind, add = amount }))
+            return;
+        }
+        var isWritten = kind.StartsWith("parts_") && TrySet("part", new ShopPartItem { key = kind, add = amount });
+        if (!isWritten)
             AddToList(kind, Text(amount));
     }
 
@@ -75,20 +79,25 @@ internal sealed class RewardWriter(object? answer)
     {
         if (answer == null)
             return;
-        var list = Array.Find(ListNames, name => Find(name) != null) ?? throw new InvalidOperationException($"{answer.GetType().Name} has neither a field nor a list for \"{kind}\".");
-        answer.GetValue<List<CollectedAwardsItem>>(list)!.Add(new() { type = kind, value = value, data = detail == null ? "" : Json.Write(detail) });
+        var listName = Array.Find(ListNames, name => Find(name) != null)
+            ?? throw new InvalidOperationException($"{answer.GetType().Name} has neither a field nor a list for \"{kind}\".");
+        var list = answer.GetValue<List<CollectedAwardsItem>>(listName)!;
+        list.Add(new() { type = kind, value = value, data = detail == null ? "" : Json.Write(detail) });
     }
 
     /// <summary>Sets the field if the answer has it and it is empty.</summary>
     private bool TrySet(string name, object value)
     {
-        if (Find(name) is not { } field || !field.Type.IsInstanceOfType(value) || field.Get(answer!) is not (null or "" or 0))
+        if (Find(name) is not { } field || !field.Type.IsInstanceOfType(value))
+            return false;
+        if (field.Get(answer!) is not (null or "" or 0))
             return false;
         field.Set(answer!, value);
         return true;
     }
 
-    private Field? Find(string name) => answer != null && Fields.Of(answer.GetType()).TryFind(name, out var field) ? field : null;
+    private Field? Find(string name) =>
+        answer != null && Fields.Of(answer.GetType()).TryFind(name, out var field) ? field : null;
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -29,48 +29,61 @@ internal static class SeasonTop
     /// <returns>The best players, and the player himself if he isn't among them.</returns>
     public static (List<SocialPlayerItem> Best, SocialPlayerItem? Own) GetTop(Request request, bool isLast, string? country)
     {
-        var (store, player, season) = (request.Store, request.Player, request.Player.Season.Number - (isLast ? 1 : 0));
+        var (store, player) = (request.Store, request.Player);
+        var season = isLast ? player.Season.Number - 1 : player.Season.Number;
         var part = isLast ? PartsPerSeason : PartAt(request.Now);
-        var ratings = BoardOf(store, season).ListBest(int.MaxValue).ToDictionary(static player => player.Id, static player => player.Score);
+
+        var cups = BoardOf(store, season).ListBest(int.MaxValue).ToDictionary(static row => row.Id, static row => row.Score);
         if (!isLast)
-            ratings[player.Id] = player.Season.Rating;
+            cups[player.Id] = player.Season.Rating;
         var faces = store.GetComputerFaces();
         foreach (var id in faces.Keys)
-            ratings[id] = ComputeCups(id, season, part);
-        foreach (var (id, face) in store.FindFaces(ratings.Keys.Where(id => !faces.ContainsKey(id))))
+            cups[id] = ComputeCups(id, season, part);
+        var players = cups.Keys.Where(id => !faces.ContainsKey(id));
+        foreach (var (id, face) in store.FindFaces(players))
             faces[id] = face;
-        var ranking = (from entry in ratings
+
+        var ranking = (from entry in cups
                        where country == null || faces[entry.Key].Country == country
                        orderby entry.Value descending, entry.Key descending
                        select entry.Key).ToList();
-        var rank = ranking.IndexOf(player.Id) + 1;
-        return ([.. ranking.Take(MaxRows).Select(Row)], rank > MaxRows ? Row(player.Id, rank - 1) : null);
+        var best = ranking.Take(MaxRows).Select(CreateRow).ToList();
+        var ownIndex = ranking.IndexOf(player.Id);
+        return (best, ownIndex >= MaxRows ? CreateRow(player.Id, ownIndex) : null);
 
-        SocialPlayerItem Row(int id, int index)
+        SocialPlayerItem CreateRow(int id, int index)
         {
-            var row = store.CreatePlayerRow(id, faces[id], ratings[id]);
+            var row = store.CreatePlayerRow(id, faces[id], cups[id]);
             row.idx = index + 1;
             return row;
         }
     }
 
     /// <summary>The present cups of a player or computer player.</summary>
-    public static int CupsOf(this Store store, int id, int now) =>
-        ComputerPlayers.IsComputer(id) ? ComputeCups(id, Seasons.Of(now), PartAt(now)) : store.FindPlayer(id)?.Season.Rating ?? 0;
+    public static int CupsOf(this Store store, int id, int now) => ComputerPlayers.IsComputer(id)
+        ? ComputeCups(id, Seasons.Of(now), PartAt(now))
+        : store.FindPlayer(id)?.Season.Rating ?? 0;
 
     private static int ComputeCups(int id, int season, int part)
     {
-        var (random, strength) = (new Random(season * ComputerPlayers.Count + id), (id - ComputerPlayers.FirstId + 1f) / ComputerPlayers.Count);
+        // The product of two random numbers is a quarter on average.
+        const int maxGainPerPart = 4 * MeanGain / PartsPerSeason;
+        var random = new Random(season * ComputerPlayers.Count + id);
+        var strength = (id - ComputerPlayers.FirstId + 1f) / ComputerPlayers.Count;
+
         // Only a few have many cups, so that a player who fights every day gets onto the leaderboard.
         var cups = MaxStartCups * MathF.Pow(strength, 8);
-        // The product of two random numbers is a quarter on average.
         for (; part > 0; part--)
-            cups += 4 * MeanGain / PartsPerSeason * strength * random.NextSingle() * random.NextSingle();
+            cups += maxGainPerPart * strength * random.NextSingle() * random.NextSingle();
         return (int)cups;
     }
 
     /// <summary>How many parts of the season have begun.</summary>
-    private static int PartAt(int now) => PartsPerSeason - (int)((long)Seasons.SecondsLeft(now) * PartsPerSeason / AppSettings.tournament2.tour2_season_time);
+    private static int PartAt(int now)
+    {
+        var partsLeft = (long)Seasons.SecondsLeft(now) * PartsPerSeason / AppSettings.tournament2.tour2_season_time;
+        return PartsPerSeason - (int)partsLeft;
+    }
 
     private static Leaderboard BoardOf(Store store, int season) => store.Leaderboard("season", season);
 }

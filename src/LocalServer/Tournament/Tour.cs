@@ -46,13 +46,18 @@ internal sealed class Tour
            select member,
     ];
 
-    public int WinsOf(TourMember member, int now) => ComputerPlayers.IsComputer(member.Id) ? ComputeWins(member, now) : member.Beaten.Count;
+    public int WinsOf(TourMember member, int now) =>
+        ComputerPlayers.IsComputer(member.Id) ? ComputeWins(member, now) : member.Beaten.Count;
 
     /// <summary>True if a member can fight another one now.</summary>
     public bool CanFight(int id, int other, int now) => SecondsLeft(now) > 0 && IsUnbeaten(id, other);
 
     /// <summary>True if both are members and the first hasn't beaten the other yet.</summary>
-    public bool IsUnbeaten(int id, int other) => id != other && FindMember(other) != null && FindMember(id)?.Beaten.Contains(other) == false;
+    public bool IsUnbeaten(int id, int other) =>
+        id != other
+        && FindMember(other) != null
+        && FindMember(id) is { } member
+        && !member.Beaten.Contains(other);
 
     /// <summary>
     /// Moves a tour that begins in the future to the present. The system clock was set back, and the tour would last too long.
@@ -70,13 +75,16 @@ internal sealed class Tour
     /// </summary>
     private int ComputeWins(TourMember member, int now)
     {
-        var (random, wins) = (new Random(Begin ^ member.Id), 0);
-        var (odds, activity) = (MathF.Pow(member.Strength / Strength, StrengthExponent), ActivityOf(member.Id) * (1 + League / 20f));
+        var random = new Random(Begin ^ member.Id);
+        var activity = ActivityOf(member.Id) * (1 + League / 20f);
+        var odds = MathF.Pow(member.Strength / Strength, StrengthExponent);
+        var wins = 0;
         for (var chance = 1; chance <= FightChances && wins < Members.Count - 1; chance++)
         {
             var time = Begin + (int)((long)(End - Begin) * chance / FightChances);
-            var (wants, luck) = (random.NextSingle() < activity, random.NextSingle());
-            if (time <= now && wants && Personality.IsAwake(member.Id, time) && luck < odds / (1 + odds))
+            var wantsToFight = random.NextSingle() < activity;
+            var wouldWin = random.NextSingle() < odds / (1 + odds);
+            if (time <= now && wantsToFight && wouldWin && Personality.IsAwake(member.Id, time))
                 wins++;
         }
         return wins;

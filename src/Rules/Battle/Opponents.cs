@@ -126,6 +126,9 @@ public static partial class Opponents
             : Math.Min(AppSettings.lut.max_level, HeroLevelsInCampaign + (int)(HeroLevelsPerLaterRound * (round - 1 + progress)));
     }
 
+    public static int HeroLevelFor(CampaignItem level, int round) =>
+        HeroLevelFor(AppSettings.campaignList.NumberOf(level, round), round);
+
     /// <summary>Stats of a plain fighter of this level, multiplied by a strength.</summary>
     public static CharacterParamsData CreateStats(int level, float strength) => CreateStats(level, strength, strength);
 

@@ -19,8 +19,9 @@ internal sealed class ClanChests(Store store, int now)
     /// <summary>Counts a won fight for the chest of the player's clan.</summary>
     public void AddWin(Player player)
     {
-        if (!IsFilling || store.FindClan(player.Clan) is not { } clan || clan.FindMember(player.Id) == null)
+        if (!IsFilling || FindClanOf(player) is not { } clan)
             return;
+
         ChestOf(clan, Round).Add(player.Id, 1);
         if (player.ClanChests.Find(claim => claim.Round == Round.Number) is { } claim)
         {
@@ -46,28 +47,45 @@ internal sealed class ClanChests(Store store, int now)
                 ChestOf(clan, round).Add(member.Id, ComputeWins(member, round));
     }
 
-    public int CountWins(Clan clan, ClanMember member, ChestRound round) => (FindChest(clan, round)?.WinsOf(member.Id) ?? 0) + ComputeWins(member, round);
+    public int CountWins(Clan clan, ClanMember member, ChestRound round)
+    {
+        var saved = FindChest(clan, round)?.WinsOf(member.Id) ?? 0;
+        return saved + ComputeWins(member, round);
+    }
 
     /// <summary>Includes the wins of members who have left.</summary>
-    public int CountWins(Clan clan, ChestRound round) =>
-        (FindChest(clan, round)?.Parts.Sum(static part => part.Wins) ?? 0) + clan.Members.Sum(member => ComputeWins(member, round));
+    public int CountWins(Clan clan, ChestRound round)
+    {
+        var saved = FindChest(clan, round)?.Parts.Sum(static part => part.Wins) ?? 0;
+        return saved + clan.Members.Sum(member => ComputeWins(member, round));
+    }
 
     /// <summary>Progress towards the next level, from 0 to 1; 0 during the pause and at the highest level.</summary>
-    public float NextLevelProgress(Clan clan) => IsFilling && Progress(CountWins(clan, Round)) is [var has, var needs] && has < needs ? (float)has / needs : 0;
+    public float NextLevelProgress(Clan clan)
+    {
+        if (!IsFilling)
+            return 0;
+        var (wins, needed) = ProgressOf(CountWins(clan, Round));
+        return wins < needed ? (float)wins / needed : 0;
+    }
 
     /// <summary>The chest of the player's clan, and the level of an older one that he can open.</summary>
     public ClanChestData ToData(Player player)
     {
         var ready = FindReadyClaim(player);
         var chest = new ClanChestData { key = KeyPrefix, levels = Levels, complete = ready != null };
-        if (store.FindClan(player.Clan) is { } clan && clan.FindMember(player.Id) != null)
+        if (FindClanOf(player) is { } clan)
         {
-            var wins = CountWins(clan, Round);
-            (chest.state, chest.stamp) = IsFilling ? ("inprogress", Round.End - now) : ("wait", Round.Next.Start - now);
-            (chest.level, chest.progress) = (LevelOf(wins), Progress(wins));
+            var total = CountWins(clan, Round);
+            var (wins, needed) = ProgressOf(total);
+            chest.state = IsFilling ? "inprogress" : "wait";
+            chest.stamp = (IsFilling ? Round.End : Round.Next.Start) - now;
+            chest.level = LevelOf(total);
+            chest.progress = [wins, needed];
         }
         if (ready == null)
             return chest;
+
         chest.complete_level = LevelOf(ready);
         if (chest.state != "inprogress")
             chest.level = chest.complete_level;
@@ -92,41 +110,46 @@ internal sealed class ClanChests(Store store, int now)
             pushes.Send(id, "Clan_chest_ready");
     }
 
-    private ChestClaim? FindReadyClaim(Player player) => player.ClanChests.Find(claim => IsOver(claim) && LevelOf(claim) > 0);
+    private Clan? FindClanOf(Player player) =>
+        store.FindClan(player.Clan) is { } clan && clan.FindMember(player.Id) != null ? clan : null;
+
+    private ChestClaim? FindReadyClaim(Player player) =>
+        player.ClanChests.Find(claim => IsOver(claim) && LevelOf(claim) > 0);
 
     private bool IsOver(ChestClaim claim) => new ChestRound(claim.Round).IsOver(now);
 
-    private int LevelOf(ChestClaim claim) =>
-        claim.Clan != 0 && store.FindClan(claim.Clan) is { } clan ? Math.Max(claim.Level, LevelOf(CountWins(clan, new(claim.Round)))) : claim.Level;
+    private int LevelOf(ChestClaim claim)
+    {
+        if (claim.Clan == 0 || store.FindClan(claim.Clan) is not { } clan)
+            return claim.Level;
+        var wins = CountWins(clan, new ChestRound(claim.Round));
+        return Math.Max(claim.Level, LevelOf(wins));
+    }
 
     private static int LevelOf(int wins) => Levels.Count(level => wins >= level);
 
     /// <summary>The wins since the last level, and those needed from there to the next one.</summary>
-    private static int[] Progress(int wins)
+    private static (int Wins, int Needed) ProgressOf(int wins)
     {
         var next = Math.Min(LevelOf(wins), Levels.Length - 1);
         var first = next > 0 ? Levels[next - 1] : 0;
-        var needs = Levels[next] - first;
-        return [Math.Min(wins - first, needs), needs];
+        var needed = Levels[next] - first;
+        return (Math.Min(wins - first, needed), needed);
     }
 
-    private void FixLevel(ChestClaim claim) => (claim.Level, claim.Clan) = (LevelOf(claim), 0);
+    private void FixLevel(ChestClaim claim)
+    {
+        claim.Level = LevelOf(claim);
+        claim.Clan = 0;
+    }
 
-    private static ClanChest? FindChest(Clan clan, ChestRound round) => clan.Chests.Find(chest => chest.Round == round.Number);
+    private static ClanChest? FindChest(Clan clan, ChestRound round) =>
+        clan.Chests.Find(chest => chest.Round == round.Number);
 
-    /// <summary>
-    /// The clan's chest of a round, a new one if there is none. Only the last two rounds are kept: before an older one is
-    /// deleted, the levels of its chest are saved with the players who can open it.
-    /// </summary>
+    /// <summary>The clan's chest of a round, a new one if there is none.</summary>
     private ClanChest ChestOf(Clan clan, ChestRound round)
     {
-        foreach (var old in clan.Chests.FindAll(chest => chest.Round < Round.Previous.Number))
-        {
-            foreach (var part in old.Parts)
-                if (store.FindPlayer(part.Player)?.ClanChests.Find(claim => claim.Round == old.Round && claim.Clan == clan.Id) is { } claim)
-                    FixLevel(claim);
-            clan.Chests.Remove(old);
-        }
+        DeleteOldChests(clan);
         if (FindChest(clan, round) is { } chest)
             return chest;
         chest = new() { Round = round.Number };
@@ -134,7 +157,30 @@ internal sealed class ClanChests(Store store, int now)
         return chest;
     }
 
+    /// <summary>
+    /// Only the last two rounds are kept. The levels of older chests are saved with the players who can open them.
+    /// </summary>
+    private void DeleteOldChests(Clan clan)
+    {
+        foreach (var old in clan.Chests.FindAll(chest => chest.Round < Round.Previous.Number))
+        {
+            foreach (var part in old.Parts)
+            {
+                var claims = store.FindPlayer(part.Player)?.ClanChests;
+                if (claims?.Find(claim => claim.Round == old.Round && claim.Clan == clan.Id) is { } claim)
+                    FixLevel(claim);
+            }
+            clan.Chests.Remove(old);
+        }
+    }
+
     /// <summary>The computed wins of a computer player; 0 for a player.</summary>
-    private int ComputeWins(ClanMember member, ChestRound round) =>
-        ComputerPlayers.IsComputer(member.Id) ? Personality.CountWins(member.Id, Math.Max(round.Start, member.Since), Math.Min(round.End, now)) : 0;
+    private int ComputeWins(ClanMember member, ChestRound round)
+    {
+        if (!ComputerPlayers.IsComputer(member.Id))
+            return 0;
+        var since = Math.Max(round.Start, member.Since);
+        var until = Math.Min(round.End, now);
+        return Personality.CountWins(member.Id, since, until);
+    }
 }

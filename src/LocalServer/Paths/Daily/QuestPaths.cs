@@ -11,12 +11,17 @@ internal static class QuestPaths
 
     private static QuestsData Load(Request request)
     {
-        var (quests, chest) = (request.Player.Quests, request.Player.Quests.ChestToFill(request.Player.Level).chest);
+        var (player, quests) = (request.Player, request.Player.Quests);
         return new()
         {
-            info = new() { exp_time = Days.SecondsLeft(request.Now), scrolls_cnt = quests.Scrolls, chest = chest },
+            info = new()
+            {
+                exp_time = Days.SecondsLeft(request.Now),
+                scrolls_cnt = quests.Scrolls,
+                chest = quests.ChestToFill(player.Level).chest,
+            },
             data = [quests.Meta(FindByKeyword("meta").id), .. quests.Items],
-            ads_quest_coins = VideoCoins(request.Player),
+            ads_quest_coins = VideoCoins(player),
         };
     }
 
@@ -24,7 +29,8 @@ internal static class QuestPaths
     private static QuestRewardData Collect(Request request)
     {
         var (player, quests) = (request.Player, request.Player.Quests);
-        var quest = Misc.getQuestById(request.Number("qst_id")) ?? throw new Refused(ErrorCode.InvalidRequest, "there is no such quest");
+        var quest = Misc.getQuestById(request.Number("qst_id"))
+            ?? throw new Refused(ErrorCode.InvalidRequest, "there is no such quest");
         var progress = quest.keyword == "meta" ? quests.Meta(quest.id) : quests.Items.Find(own => own.qst_id == quest.id);
         var answer = new QuestRewardData();
         switch (progress?.state)
@@ -38,7 +44,9 @@ internal static class QuestPaths
             default:
                 throw new Refused(ErrorCode.InvalidRequest, $"quest {quest.id} isn't done");
         }
-        (answer.coins, answer.ruby, answer.scrolls_cnt) = (player.Wallet.coins, player.Wallet.ruby, quests.Scrolls);
+        answer.coins = player.Wallet.coins;
+        answer.ruby = player.Wallet.ruby;
+        answer.scrolls_cnt = quests.Scrolls;
         return answer;
     }
 
@@ -53,6 +61,7 @@ internal static class QuestPaths
             player.Energy.Add(rewards.energy, request.Now);
             answer.energy = player.Energy.ToData(request.Now);
         }
+
         quests.Scrolls += rewards.scrolls;
         var full = quests.ChestToFill(player.Level);
         if (quests.Scrolls < full.limit)
@@ -74,9 +83,11 @@ internal static class QuestPaths
             quests.MetaWaits = false;
             return;
         }
-        answer.ads_stay = quest.keyword == "ads" && ++progress.progress < progress.limit;
-        progress.state = answer.ads_stay ? 0 : 2;
-        answer.meta_inc = !answer.ads_stay;
+
+        var hasMoreVideos = quest.keyword == "ads" && ++progress.progress < progress.limit;
+        progress.state = hasMoreVideos ? 0 : 2;
+        answer.ads_stay = hasMoreVideos;
+        answer.meta_inc = !hasMoreVideos;
     }
 
     private static QuestAdsViewData WatchVideo(Request request)
@@ -88,9 +99,11 @@ internal static class QuestPaths
     }
 
     /// <summary>Today's quest for watching videos; null if the player has none.</summary>
-    public static QuestData? FindVideoQuest(Player player) => player.Quests.Items.Find(static own => own.qst_id == FindByKeyword("ads").id);
+    public static QuestData? FindVideoQuest(Player player) =>
+        player.Quests.Items.Find(static own => own.qst_id == FindByKeyword("ads").id);
 
-    private static QuestItem FindByKeyword(string keyword) => AppSettings.quests.items.Find(quest => quest.keyword == keyword) ?? new();
+    private static QuestItem FindByKeyword(string keyword) =>
+        AppSettings.quests.items.Find(quest => quest.keyword == keyword) ?? new();
 
     /// <summary>Coins for a video of the quest for videos.</summary>
     public static int VideoCoins(Player player) => 5 * player.Level;

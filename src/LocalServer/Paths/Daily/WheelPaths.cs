@@ -30,7 +30,8 @@ internal static class WheelPaths
         };
     }
 
-    private static EventWheelData Load(Request request) => request.Player.Wheel.ToData(request.Player.Wallet.tokens, request.Now);
+    private static EventWheelData Load(Request request) =>
+        request.Player.Wheel.ToData(request.Player.Wallet.tokens, request.Now);
 
     /// <summary>The answer has the balances without the prize, which the game adds when the wheel stops.</summary>
     private static SpinWheelData Spin(Request request)
@@ -42,19 +43,42 @@ internal static class WheelPaths
         if (player.CellsUsed >= player.MaxCells)
             throw new Refused(ErrorCode.InventoryFull);
         PayForSpin(request);
-        var answer = new SpinWheelData { tokens = player.Wallet.tokens, ruby = player.Wallet.ruby, ads_spin_exp = wheel.SecondsToVideo(request.Now) };
+
+        var answer = new SpinWheelData
+        {
+            tokens = player.Wallet.tokens,
+            ruby = player.Wallet.ruby,
+            ads_spin_exp = wheel.SecondsToVideo(request.Now),
+        };
+        GivePrize(request, answer);
+        var isBonus = wheel.CountSpin(request.Random);
+        answer.bonus_spins_progress = isBonus ? Settings.evt_bonus_spins : wheel.Progress;
+        answer.bon_freespin = wheel.FreeSpins(request.Now);
+        answer.bon_double = isBonus && wheel.Bonus == "double" ? 1 : 0;
+        answer.bon_superchance = isBonus && wheel.Bonus == "superchance" ? 1 : 0;
+        player.Count("wheel_spin");
+        return answer;
+    }
+
+    /// <summary>Draws the prize of a spin and gives it to the player.</summary>
+    private static void GivePrize(Request request, SpinWheelData answer)
+    {
+        var (player, wheel) = (request.Player, request.Player.Wheel);
         var (prize, times) = wheel.DrawPrize(request.Random);
-        (answer.win_key, answer.win_sector) = (prize.key, prize.key);
-        if (prize.key == "chest")
+        var isPuzzle = Settings.evt_award_pieces > 0 && prize.key == PuzzleAward.ReplacedPrize;
+        answer.win_key = isPuzzle ? "puzzle" : prize.key;
+        answer.win_sector = answer.win_key;
+        if (isPuzzle)
+        {
+            wheel.Puzzle.AddPieces(times);
+            answer.win_value = times;
+            answer.award_progress = wheel.Puzzle.Pieces;
+            answer.award_complete = wheel.Puzzle.IsWon ? 1 : 0;
+        }
+        else if (prize.key == "chest")
         {
             answer.win_value = 1;
             new Grant(request, answer).Add("chest", prize.value);
-        }
-        else if (Settings.evt_award_pieces > 0 && prize.key == PuzzleAward.ReplacedPrize)
-        {
-            (answer.win_key, answer.win_sector, answer.win_value) = ("puzzle", "puzzle", times);
-            wheel.Puzzle.AddPieces(times);
-            (answer.award_progress, answer.award_complete) = (wheel.Puzzle.Pieces, wheel.Puzzle.IsWon ? 1 : 0);
         }
         else
         {
@@ -63,13 +87,6 @@ internal static class WheelPaths
             if (prize.key == "energy")
                 answer.energy = player.Energy.ToData(request.Now);
         }
-        var isBonus = wheel.CountSpin(request.Random);
-        answer.bonus_spins_progress = isBonus ? Settings.evt_bonus_spins : wheel.Progress;
-        answer.bon_freespin = wheel.FreeSpins(request.Now);
-        answer.bon_double = isBonus && wheel.Bonus == "double" ? 1 : 0;
-        answer.bon_superchance = isBonus && wheel.Bonus == "superchance" ? 1 : 0;
-        player.Count("wheel_spin");
-        return answer;
     }
 
     /// <summary>Takes a video for the spin, or a free spin if there is one, or the price in tokens or ruby.</summary>
@@ -92,11 +109,14 @@ internal static class WheelPaths
         // A repeated request.
         if (puzzle.IsTaken)
             return new() { award_taken = 1 };
-        var (award, answer) = (AppSettings.eventsAwards.items.Find(award => award.keyword == puzzle.Award)!, new CollectedAwardsData { award_taken = 1 });
+
+        var award = AppSettings.eventsAwards.items.Find(award => award.keyword == puzzle.Award)!;
+        var answer = new CollectedAwardsData { award_taken = 1 };
+        var grant = new Grant(request, answer);
         if (award.type == "item")
-            new Grant(request, answer).Add(Misc.createEventAwardItem(award.config, request.Player.Level));
+            grant.Add(Misc.createEventAwardItem(award.config, request.Player.Level));
         else
-            new Grant(request, answer).Add(award.type, award.type is "rune" or "amplification" ? award.keyword : award.config.value);
+            grant.Add(award.type, award.type is "rune" or "amplification" ? award.keyword : award.config.value);
         puzzle.IsTaken = true;
         return answer;
     }

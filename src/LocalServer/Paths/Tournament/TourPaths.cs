@@ -26,7 +26,14 @@ internal static class TourPaths
     public static TournamentData CreateSummary(Request request)
     {
         var (season, tour) = (request.Player.Season, GetProgress(request));
-        return new() { league = season.League, season_level = season.Level, place = tour.place, wins = tour.wins, exp_time = tour.exp_time };
+        return new()
+        {
+            league = season.League,
+            season_level = season.Level,
+            place = tour.place,
+            wins = tour.wins,
+            exp_time = tour.exp_time,
+        };
     }
 
     /// <summary>The tour's members, best first.</summary>
@@ -102,25 +109,26 @@ internal static class TourPaths
         var (player, tour) = (request.Player, GetProgress(request));
         if (tour is not { place: > 0, exp_time: 0 })
             throw new Refused(ErrorCode.InvalidRequest, "the player has no finished tour");
+
         var season = player.SeasonOf(request.FindTour()!);
-        var oldNextRating = season.NextRating;
+        var (oldLevel, oldRating, oldNextRating) = (season.Level, season.Rating, season.NextRating);
         var bonus = player.UseAllTickets("tour_rating").Sum(static cups => int.Parse(cups, CultureInfo.InvariantCulture));
-        var (level, rating) = (season.Level, season.Rating);
-        var reached = season.AddCups(Misc.getTournamentRatingByPlace(tour.place) + (tour.wins > 0 ? bonus : 0)).ToList();
+        var cups = Misc.getTournamentRatingByPlace(tour.place) + (tour.wins > 0 ? bonus : 0);
+        var reached = season.AddCups(cups).ToList();
         season.AddMedals(tour.wins);
         SeasonTop.SaveRating(request, season);
-        var gained = season.Rating - rating;
         if (season != player.Season)
             player.Season.Rating += season.NextRating - oldNextRating;
         request.Store.LeaveTour(player);
+
         var answer = new TournamentFinishAwardData
         {
             place = tour.place,
-            rating = gained,
+            rating = season.Rating - oldRating,
             new_rating = player.Season.Rating,
             medals = tour.wins,
             new_medals = player.Season.Medals,
-            new_level = season == player.Season && season.Level > level ? season.Level : 0,
+            new_level = season == player.Season && season.Level > oldLevel ? season.Level : 0,
             new_league = reached.LastOrDefault(),
             ulist = [],
         };
