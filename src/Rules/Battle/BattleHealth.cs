@@ -30,7 +30,9 @@ public sealed class BattleHealth(Fighter hero, Fighter opponent)
         for (var hit = 0; hit < hits; hit++)
         {
             Change(defender, BattleStep.ShareOfHit(-result.Damage, hits, hit));
-            Change(attacker, BattleStep.ShareOfHit(-result.ReflectedDamage, hits, hit) + BattleStep.ShareOfHit(result.DrainedHealth, hits, hit));
+            var reflected = BattleStep.ShareOfHit(-result.ReflectedDamage, hits, hit);
+            var drained = BattleStep.ShareOfHit(result.DrainedHealth, hits, hit);
+            Change(attacker, reflected + drained);
         }
         if (IsOver)
             return;

@@ -5,36 +5,44 @@ public sealed partial class BattleProcessor
 {
     private void ApplyDamage(int damage, FighterState attacker, FighterState defender, ref StrikeResult result)
     {
-        var (skill, stats) = (result.Skill, attacker.Fighter.Stats);
         result.Damage = damage;
         defender.Health -= damage;
-        if (Roll(stats.debuff) && !Roll(defender.PowerValue("anti_debuff")))
+
+        if (Roll(attacker.Fighter.Stats.debuff) && !Roll(defender.PowerValue("anti_debuff")))
         {
-            result.DebuffTurns = debuffs.batt_debuff_turns_cnt * (bossBattle && attacker.HasBuff("debuff_double_time") ? 2 : 1);
-            defender.AddDebuff(skill.Element, result.DebuffTurns.Value);
+            var lastsTwice = bossBattle && attacker.HasBuff("debuff_double_time");
+            var debuffTurns = debuffs.batt_debuff_turns_cnt * (lastsTwice ? 2 : 1);
+            result.DebuffTurns = debuffTurns;
+            defender.AddDebuff(result.Skill.Element, debuffTurns);
         }
+
         if (defender.Health > 0 && Roll(defender.Fighter.Stats.reflect) && !IsImmortal(attacker))
         {
             result.Reflect = true;
             result.ReflectedDamage = PercentOf(damage, RandomShare());
             attacker.Health -= result.ReflectedDamage;
         }
+
         DrainHealth(damage, attacker, ref result);
     }
 
     private void DrainHealth(int damage, FighterState attacker, ref StrikeResult result)
     {
-        var vampire = Roll(attacker.Fighter.Stats.vampire);
-        if (bossBattle && attacker.HasBuff(result.Skill.DrainBuff))
-            result.DrainedHealth = PercentOf(damage, AppSettings.bossBattle.boss_buffs.GetValue<int>(result.Skill.DrainBuff));
-        var isVampirePet = attacker.IsPetNext && attacker.Rune?.Skill == null && attacker.Fighter.Pet!.Key == "pet_vampire";
-        if (vampire || isVampirePet)
+        var isVampire = Roll(attacker.Fighter.Stats.vampire);
+        var drainBuff = result.Skill.DrainBuff;
+        if (bossBattle && attacker.HasBuff(drainBuff))
+            result.DrainedHealth = PercentOf(damage, AppSettings.bossBattle.boss_buffs.GetValue<int>(drainBuff));
+
+        var isPetStrike = attacker.IsPetNext && attacker.Rune?.Skill == null;
+        var isVampirePet = isPetStrike && attacker.Fighter.Pet!.Key == "pet_vampire";
+        if (isVampire || isVampirePet)
         {
             // Also taken for the pet, since the order of random numbers is part of the rules.
             var share = RandomShare();
             var drained = PercentOf(damage, isVampirePet ? 100 : share);
+            var drainsTwice = bossBattle && attacker.HasBuff("vampire_double");
             result.Vampire = true;
-            result.DrainedHealth += bossBattle && attacker.HasBuff("vampire_double") ? drained * 2 : drained;
+            result.DrainedHealth += drainsTwice ? drained * 2 : drained;
         }
         if (result.DrainedHealth > 0)
             attacker.Heal(result.DrainedHealth);
@@ -64,12 +72,19 @@ public sealed partial class BattleProcessor
 
     private void Regenerate(FighterState attacker, ref StrikeResult result)
     {
-        if (bossBattle && attacker.HasBuff("auto_health") && ++attacker.StrikesSinceHeal >= Effect(AppSettings.bossBattle.player_buffs.auto_health, 2))
+        if (bossBattle && attacker.HasBuff("auto_health"))
         {
-            attacker.StrikesSinceHeal = 0;
-            result.AutoHealth = PercentOf(attacker.Fighter.Health, Effect(AppSettings.bossBattle.player_buffs.auto_health, 1));
-            attacker.Heal(result.AutoHealth);
+            var buff = AppSettings.bossBattle.player_buffs.auto_health;
+            var (percent, strikesBetween) = (Effect(buff, 1), Effect(buff, 2));
+            attacker.StrikesSinceHeal++;
+            if (attacker.StrikesSinceHeal >= strikesBetween)
+            {
+                attacker.StrikesSinceHeal = 0;
+                result.AutoHealth = PercentOf(attacker.Fighter.Health, percent);
+                attacker.Heal(result.AutoHealth);
+            }
         }
+
         if (isRage && attacker.Fighter.Amps.ContainsKey("rage_restore_health") && ++attacker.StrikesInRage == 1)
         {
             result.AutoHealth = PercentOf(attacker.Fighter.Health, attacker.PowerValue("rage_restore_health"));
@@ -80,26 +95,36 @@ public sealed partial class BattleProcessor
     /// <summary>Passes the turn to the other fighter, unless a rune or the pet gives the attacker another strike.</summary>
     private void PassTurn(FighterState attacker, ref StrikeResult result)
     {
-        var strikesAgain = false;
-        if (attacker.Rune != null)
-            attacker.Rune = null;
-        else if (!attacker.IsPetNext)
-            foreach (var rune in attacker.Fighter.Runes)
-                if (random.Next(1, 101) <= rune.Chance)
-                {
-                    attacker.Rune = result.Rune = rune;
-                    strikesAgain = true;
-                    break;
-                }
+        // Only usual strikes can trigger a rune: not those of the pet, and none that a rune has given.
+        var canTriggerRune = attacker.Rune == null && !attacker.IsPetNext;
+        attacker.Rune = canTriggerRune ? TriggerRune(attacker.Fighter.Runes) : null;
+        result.Rune = attacker.Rune;
         turns++;
+
         if (attacker.IsPetNext)
-            attacker.IsPetNext = false;
-        else if (attacker.Fighter.Pet is { CanStrike: true } pet && attacker.Rune?.Skill == null && ++attacker.StrikesSincePet >= pet.StrikesBetween)
         {
-            attacker.StrikesSincePet = 0;
-            attacker.IsPetNext = strikesAgain = true;
+            attacker.IsPetNext = false;
         }
+        else if (attacker.Fighter.Pet is { CanStrike: true } pet && attacker.Rune?.Skill == null)
+        {
+            attacker.StrikesSincePet++;
+            attacker.IsPetNext = attacker.StrikesSincePet >= pet.StrikesBetween;
+            if (attacker.IsPetNext)
+                attacker.StrikesSincePet = 0;
+        }
+
+        var strikesAgain = attacker.Rune != null || attacker.IsPetNext;
         if (!strikesAgain)
             playerIdx = 1 - playerIdx;
+    }
+
+    /// <summary>Tries the runes in their order.</summary>
+    /// <returns>Null if none is triggered.</returns>
+    private FighterRune? TriggerRune(FighterRune[] runes)
+    {
+        foreach (var rune in runes)
+            if (random.Next(1, 101) <= rune.Chance)
+                return rune;
+        return null;
     }
 }

@@ -11,7 +11,9 @@ public sealed partial class BattleProcessor
 
         public FighterState(Fighter fighter, Random random)
         {
-            (Fighter, Health, skills) = (fighter, (int)fighter.Health, [.. fighter.Skills]);
+            Fighter = fighter;
+            Health = (int)fighter.Health;
+            skills = [.. fighter.Skills];
             for (var i = 0; i < skills.Length; i++)
             {
                 var j = random.Next(skills.Length);

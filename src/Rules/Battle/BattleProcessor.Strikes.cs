@@ -26,16 +26,23 @@ public sealed partial class BattleProcessor
         var (attacker, defender) = (sides[playerIdx], sides[1 - playerIdx]);
         attacker.Strikes++;
         var result = new StrikeResult { Fighter = playerIdx, Skill = attacker.GetNextSkill() };
-        var damage = AfterResistance(AfterDodgeAndBlock(ComputeDamage(attacker, defender, ref result), attacker, defender, ref result), result.Skill, defender);
+
+        var damage = ComputeDamage(attacker, defender, ref result);
+        damage = AfterDodgeAndBlock(damage, attacker, defender, ref result);
+        damage = AfterResistance(damage, result.Skill, defender);
         if (attacker.UseDebuffTurn(Ice) && damage > 0)
             damage += PercentOf(damage, Effect(debuffs.ice));
+
         if (damage > 0 && !IsImmortal(defender))
             ApplyDamage(damage, attacker, defender, ref result);
         if (defender.Health > 0 && !IsImmortal(attacker))
             ApplyFireAndPoison(attacker, ref result);
         Regenerate(attacker, ref result);
         if (bossBattle && defender.HasBuff("debuff_hp"))
-            attacker.Health += result.DebuffHp = PercentOf(attacker.Fighter.Health, defender.Fighter.Buffs["debuff_hp"]);
+        {
+            result.DebuffHp = PercentOf(attacker.Fighter.Health, defender.Fighter.Buffs["debuff_hp"]);
+            attacker.Health += result.DebuffHp;
+        }
         PassTurn(attacker, ref result);
         return result;
     }
@@ -65,6 +72,7 @@ public sealed partial class BattleProcessor
                 result.Crit = true;
             }
         }
+
         if (bossBattle)
             damage += PercentOf(attacker.Fighter.Buffs.GetValueOrDefault(result.Skill.DamageBuff), damage);
         damage += PercentOf(attacker.PowerValue(result.Skill.DamagePower), damage);
@@ -73,6 +81,7 @@ public sealed partial class BattleProcessor
             attacker.DamageIncrease += (int)attacker.PowerValue("damage_turn_5");
         if (attacker.DamageIncrease > 0)
             damage += PercentOf(damage, attacker.DamageIncrease);
+
         if (turns < rage_turn - 1)
             return damage;
         rage += settings.batt_ragemode_hitstep;
@@ -85,8 +94,12 @@ public sealed partial class BattleProcessor
         var critical = Roll(attacker.Fighter.Stats.crit_chance);
         if (!bossBattle)
             return critical;
-        return ((critical || (turns < 2 && attacker.HasBuff("crit_first_turn"))) && !defender.HasBuff("crit_restricted"))
-            || (attacker.Strikes % 2 == 0 && attacker.HasBuff("crit_even"));
+
+        if (turns < 2 && attacker.HasBuff("crit_first_turn"))
+            critical = true;
+        if (defender.HasBuff("crit_restricted"))
+            critical = false;
+        return critical || (attacker.Strikes % 2 == 0 && attacker.HasBuff("crit_even"));
     }
 
     /// <summary>Damage after dodging and blocking. Strikes triggered by a rune can't be avoided.</summary>
@@ -96,17 +109,26 @@ public sealed partial class BattleProcessor
         var shock = defender.UseDebuffTurn(Electric) ? Effect(debuffs.electric) : 0;
         var stats = defender.Fighter.Stats;
 
-        var dodges = Roll(shock + injury + (int)stats.dodge) || (bossBattle && turns < 2 && defender.HasBuff("rival_first_miss"));
-        if (dodges && attacker.Rune == null && !(bossBattle && attacker.HasBuff("dodge_restrict")))
+        var dodges = Roll(shock + injury + (int)stats.dodge);
+        if (bossBattle)
+        {
+            var isFirstMiss = turns < 2 && defender.HasBuff("rival_first_miss");
+            dodges = (dodges || isFirstMiss) && !attacker.HasBuff("dodge_restrict");
+        }
+        if (dodges && attacker.Rune == null)
         {
             attacker.DamageIncrease += (int)attacker.PowerValue("damage_add_on_dodge");
-            (result.Dodge, result.Crit) = (true, false);
+            result.Dodge = true;
+            result.Crit = false;
             return 0;
         }
 
         var blocks = Roll((int)stats.block + injury);
         if (bossBattle)
-            blocks = (blocks && !attacker.HasBuff("block_restrict")) || (attacker.Strikes % 2 == 0 && defender.HasBuff("block_even"));
+        {
+            var isBlockedAnyway = attacker.Strikes % 2 == 0 && defender.HasBuff("block_even");
+            blocks = (blocks && !attacker.HasBuff("block_restrict")) || isBlockedAnyway;
+        }
         if (!blocks || attacker.Rune != null)
             return damage;
         result.Block = true;

@@ -27,7 +27,8 @@ public sealed partial class BattleProcessor(Random random)
             var tree = Json.ReadTree(value) as JsonObject;
             battleHash = $"{tree?["battle_hash"]}";
             var players = tree?["players_arr"] as JsonObject;
-            Begin(Fighter.FromJson(players?["1"]), Fighter.FromJson(players?["2"]), $"{tree?["gameType"]}" == "boss_battle");
+            var (hero, opponent) = (Fighter.FromJson(players?["1"]), Fighter.FromJson(players?["2"]));
+            Begin(hero, opponent, bossBattle: $"{tree?["gameType"]}" == "boss_battle");
         }
     }
 
@@ -72,19 +73,28 @@ public sealed partial class BattleProcessor(Random random)
     public BattleStep getInteractiveStep(int needPlayerIdx) => Strike(needPlayerIdx).ToStep();
 
     /// <summary>All attacks that may occur, so that their effects can be loaded before the fight.</summary>
-    public List<string> getAllSkills() =>
-    [
-        .. sides.SelectMany(side => side.Fighter.Skills.Select(skill => skill.Text).Concat(
-            new[] { "rune_stun", "rune_thor_anger", "rune_fireworks" }
-                .SelectMany(name => side.Fighter.Runes.Where(rune => rune.Name == name)).Select(rune => rune.Attack))),
-    ];
+    public List<string> getAllSkills()
+    {
+        string[] runeNames = ["rune_stun", "rune_thor_anger", "rune_fireworks"];
+        var attacks = new List<string>();
+        foreach (var fighter in sides.Select(side => side.Fighter))
+        {
+            attacks.AddRange(fighter.Skills.Select(skill => skill.Text));
+            foreach (var name in runeNames)
+                attacks.AddRange(fighter.Runes.Where(rune => rune.Name == name).Select(rune => rune.Attack));
+        }
+        return attacks;
+    }
 
-    public List<string> getAllTimeLineSkills() => [.. timeline.Where(step => step.skill is { Count: > 0 }).Select(step => step.skill![0])];
+    public List<string> getAllTimeLineSkills() =>
+        [.. timeline.Where(step => step.skill is { Count: > 0 }).Select(step => step.skill![0])];
 
     private void Begin(Fighter hero, Fighter opponent, bool bossBattle)
     {
         this.bossBattle = bossBattle;
         sides = [new(hero, random), new(opponent, random)];
-        (turns, playerIdx, rage) = (0, 0, 0);
+        turns = 0;
+        playerIdx = PLAYER_IDX;
+        rage = 0;
     }
 }

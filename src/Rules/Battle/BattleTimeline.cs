@@ -22,15 +22,24 @@ public sealed class BattleTimeline
 
     private void AddStep(StrikeResult result)
     {
-        // The attacker must survive the strike that ends the fight.
-        if (result.Damage >= (result.Fighter == BattleProcessor.PLAYER_IDX ? Health.Opponent : Health.Hero))
-            (result.Reflect, result.ReflectedDamage, result.DebuffHp) = (false, 0, 0);
+        var defenderHealth = result.Fighter == BattleProcessor.PLAYER_IDX ? Health.Opponent : Health.Hero;
+        if (result.Damage >= defenderHealth)
+        {
+            // The attacker must survive the strike that ends the fight.
+            result.Reflect = false;
+            result.ReflectedDamage = 0;
+            result.DebuffHp = 0;
+        }
         Health.Apply(result);
         Steps.Add(result.ToStep());
     }
 
     /// <summary>Ends the fight in favour of the fighter with the larger share of his health.</summary>
-    private StrikeResult DecideByHealth(Fighter hero, Fighter opponent) => Health.Hero / hero.Health >= Health.Opponent / opponent.Health
-        ? new() { Fighter = BattleProcessor.PLAYER_IDX, Skill = FinalSkill, Damage = Health.Opponent }
-        : new() { Fighter = BattleProcessor.OPPONENT_IDX, Skill = FinalSkill, Damage = Health.Hero };
+    private StrikeResult DecideByHealth(Fighter hero, Fighter opponent)
+    {
+        var heroWins = Health.Hero / hero.Health >= Health.Opponent / opponent.Health;
+        return heroWins
+            ? new() { Fighter = BattleProcessor.PLAYER_IDX, Skill = FinalSkill, Damage = Health.Opponent }
+            : new() { Fighter = BattleProcessor.OPPONENT_IDX, Skill = FinalSkill, Damage = Health.Hero };
+    }
 }

@@ -15,7 +15,8 @@ public static partial class Bosses
     private const int MaxKinds = 9;
 
     /// <summary>Buffs that don't get stronger if a player has them twice.</summary>
-    private static readonly string[] UniqueBuffs = ["rival_first_miss", "crit_first_turn", "debuff_double_time", "vampire_double", "auto_health"];
+    private static readonly string[] UniqueBuffs =
+        ["rival_first_miss", "crit_first_turn", "debuff_double_time", "vampire_double", "auto_health"];
 
     /// <summary>
     /// Starts of the names of boss buffs, from the strongest on. The boss's card lists them in this order, and a weakening
@@ -29,35 +30,51 @@ public static partial class Bosses
 
     /// <summary>Draws different buffs that are useful for this hero.</summary>
     /// <param name="refused">Buffs that are only offered again if there are too few others.</param>
-    public static List<string> DrawHeroBuffs(Contender hero, IReadOnlyDictionary<string, int> held, Random random, IReadOnlyCollection<string>? refused = null)
+    public static List<string> DrawHeroBuffs(
+        Contender hero, IReadOnlyDictionary<string, int> held, Random random, IReadOnlyCollection<string>? refused = null)
     {
-        var buffs = Fields.Of<BossBattlePlayerBuffs>().Select(buff => buff.Name)
-            .Where(buff => held.ContainsKey(buff) ? !UniqueBuffs.Contains(buff) : held.Count < MaxKinds && IsUseful(buff, hero, held))
-            .ToArray();
+        var buffs = Fields.Of<BossBattlePlayerBuffs>().Select(buff => buff.Name).Where(CanOffer).ToArray();
         random.Shuffle(buffs);
         return [.. buffs.OrderBy(buff => refused?.Contains(buff) == true).Take(OfferedBuffs)];
+
+        bool CanOffer(string buff)
+        {
+            if (held.ContainsKey(buff))
+                return !UniqueBuffs.Contains(buff);
+            return held.Count < MaxKinds && IsUseful(buff, hero, held);
+        }
     }
 
     /// <summary>Draws different buffs for a boss, without those for elements that its skills don't have.</summary>
     public static List<string> DrawBossBuffs(BossBattleLevel level, Random random)
     {
-        var elements = Opponents.SkillsOf(level.skin, LocationOf(level), boss: true).Select(skill => skill.Effect).ToHashSet();
-        var buffs = Fields.Of<BossBattleBossBuffs>().Select(buff => buff.Name)
-            .Where(buff => buff is not (CancelledBuff or ImmortalityInRage) && !(IsForElement(buff, out var element) && !elements.Contains(element)))
-            .ToArray();
+        var skills = Opponents.SkillsOf(level.skin, LocationOf(level), boss: true).ToList();
+        var buffs = Fields.Of<BossBattleBossBuffs>().Select(buff => buff.Name).Where(CanDraw).ToArray();
         random.Shuffle(buffs);
-        return [.. buffs.Take(level.buffs_count).OrderBy(buff => Array.FindIndex(StrongestFirst, buff.StartsWith) is >= 0 and var index ? index : StrongestFirst.Length)];
+        return [.. buffs.Take(level.buffs_count).OrderBy(StrengthRank)];
+
+        bool CanDraw(string buff) =>
+            buff is not (CancelledBuff or ImmortalityInRage)
+            && (ElementOf(buff) is not { } element || skills.Exists(skill => skill.Effect == element));
+
+        static int StrengthRank(string buff)
+        {
+            var index = Array.FindIndex(StrongestFirst, buff.StartsWith);
+            return index < 0 ? StrongestFirst.Length : index;
+        }
     }
 
-    private static bool IsUseful(string buff, Contender hero, IReadOnlyDictionary<string, int> held) =>
-        buff == "vampire_double" ? held.ContainsKey("vampire") || hero.Stats.ext_vars.vampire > 0
-        : buff == "mage" ? hero.Skills.Any(skill => skill.Effect != "physic")
-        : !IsForElement(buff, out var element) || hero.Skills.Any(skill => skill.Effect == element);
-
-    /// <summary>True if the buff only affects strikes of one element.</summary>
-    private static bool IsForElement(string buff, out string element)
+    private static bool IsUseful(string buff, Contender hero, IReadOnlyDictionary<string, int> held) => buff switch
     {
-        element = buff[(buff.LastIndexOf('_') + 1)..];
-        return buff.StartsWith("double_damage_") || buff.StartsWith("health_take_");
+        "vampire_double" => held.ContainsKey("vampire") || hero.Stats.ext_vars.vampire > 0,
+        "mage" => hero.Skills.Any(skill => skill.Effect != "physic"),
+        _ => ElementOf(buff) is not { } element || hero.Skills.Any(skill => skill.Effect == element),
+    };
+
+    /// <summary>The element of a buff that only affects strikes of one; null for all other buffs.</summary>
+    private static string? ElementOf(string buff)
+    {
+        var isForElement = buff.StartsWith("double_damage_") || buff.StartsWith("health_take_");
+        return isForElement ? buff[(buff.LastIndexOf('_') + 1)..] : null;
     }
 }

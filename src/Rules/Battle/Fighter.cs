@@ -13,10 +13,20 @@ public sealed class Fighter
 
     public Fighter(CharacterBaseVars own, CharacterExtVars stats, params IEnumerable<FighterSkill> skills)
     {
-        (Health, Attack, Stats, Skills) = (own.health, (int)own.attack, stats, [.. skills]);
+        Health = own.health;
+        Attack = (int)own.attack;
+        Stats = stats;
+        Skills = [.. skills];
         if (Skills.Length == 0)
             Skills = [DefaultSkill];
-        Resist = [(int)stats.resist_physic, (int)stats.resist_fire, (int)stats.resist_ice, (int)stats.resist_electric, (int)stats.resist_poison];
+        Resist =
+        [
+            (int)stats.resist_physic,
+            (int)stats.resist_fire,
+            (int)stats.resist_ice,
+            (int)stats.resist_electric,
+            (int)stats.resist_poison,
+        ];
     }
 
     public float Health { get; }
@@ -48,18 +58,16 @@ public sealed class Fighter
     {
         var parts = node as JsonObject ?? [];
         var runes = parts["runes"] as JsonObject ?? [];
+        var skills = from skill in parts["skills"] as JsonArray ?? []
+                     where skill is JsonArray { Count: > 1 }
+                     select new FighterSkill($"{skill[0]}", (int)ParseNumber(skill[1]));
         return new(
             Json.Read<CharacterBaseVars>(parts["base_vars"]?.ToJsonString()) ?? new() { attack = 0, health = 0 },
             Json.Read<CharacterExtVars>(parts["ext_vars"]?.ToJsonString()) ?? new(),
-            from skill in parts["skills"] as JsonArray ?? []
-            where skill is JsonArray { Count: > 1 }
-            select new FighterSkill($"{skill[0]}", (int)ParseNumber(skill[1])))
+            skills)
         {
-            Runes = [.. from name in FighterRune.Names
-                        let rune = runes[name] as JsonArray
-                        where rune is { Count: > 0 }
-                        select new FighterRune(name, (int)ParseNumber(rune[0]), rune is [_, JsonArray { Count: > 0 } values, ..] ? (int)ParseNumber(values[0]) : 0)],
-            Pet = parts["pet"] is JsonArray { Count: > 1 } pet ? FighterPet.Find($"{pet[0]}", (int)ParseNumber(pet[1])) : null,
+            Runes = [.. FighterRune.Names.Select(name => ParseRune(name, runes[name])).OfType<FighterRune>()],
+            Pet = ParsePet(parts["pet"]),
             Amps = ParseValues(parts["amps"]),
             Buffs = ParseValues(parts["buffs"]),
         };
@@ -67,14 +75,23 @@ public sealed class Fighter
 
     public JsonObject ToJson()
     {
+        var stats = from stat in Fields.Of<CharacterExtVars>()
+                    let value = (float)stat.Get(Stats)!
+                    where value != 0
+                    select (stat.Name, value);
         var node = new JsonObject
         {
             ["base_vars"] = new JsonObject { ["health"] = Health, ["attack"] = Attack },
-            ["ext_vars"] = CreateObject(Fields.Of<CharacterExtVars>().Select(stat => (stat.Name, (float)stat.Get(Stats)!)).Where(stat => stat.Item2 != 0)),
+            ["ext_vars"] = CreateObject(stats),
             ["skills"] = new JsonArray([.. Skills.Select(skill => new JsonArray(skill.Text, skill.Percent))]),
         };
         if (Runes.Length > 0)
-            node["runes"] = new JsonObject(Runes.Select(rune => KeyValuePair.Create<string, JsonNode?>(rune.Name, new JsonArray(rune.Chance, new JsonArray(rune.Percent)))));
+        {
+            var runes = new JsonObject();
+            foreach (var rune in Runes)
+                runes.Add(rune.Name, new JsonArray(rune.Chance, new JsonArray(rune.Percent)));
+            node["runes"] = runes;
+        }
         if (Pet != null)
             node["pet"] = new JsonArray(Pet.Key, Pet.Level);
         if (Amps.Count > 0)
@@ -87,9 +104,24 @@ public sealed class Fighter
     private static JsonObject CreateObject(IEnumerable<(string Name, float Value)> values) =>
         new(values.Select(value => KeyValuePair.Create<string, JsonNode?>(value.Name, value.Value)));
 
+    /// <param name="node">The rune's chance and a list with its damage; null if the fighter doesn't have it.</param>
+    private static FighterRune? ParseRune(string name, JsonNode? node)
+    {
+        if (node is not JsonArray { Count: > 0 } rune)
+            return null;
+        var percent = rune is [_, JsonArray { Count: > 0 } values, ..] ? ParseNumber(values[0]) : 0;
+        return new(name, (int)ParseNumber(rune[0]), (int)percent);
+    }
+
+    /// <param name="node">The pet's key and level; null or empty without a pet.</param>
+    private static FighterPet? ParsePet(JsonNode? node) =>
+        node is JsonArray { Count: > 1 } pet ? FighterPet.Find($"{pet[0]}", (int)ParseNumber(pet[1])) : null;
+
     /// <summary>A value that isn't a number counts as 0; its key is kept.</summary>
     private static Dictionary<string, float> ParseValues(JsonNode? node) =>
-        (node as JsonObject ?? []).Where(value => value.Value != null).ToDictionary(value => value.Key, value => ParseNumber(value.Value));
+        (node as JsonObject ?? [])
+            .Where(value => value.Value != null)
+            .ToDictionary(value => value.Key, value => ParseNumber(value.Value));
 
     private static float ParseNumber(JsonNode? node) =>
         float.TryParse($"{node}", NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0;

@@ -9,7 +9,9 @@ public sealed class FighterSkill
         Effect = text.Split(',') is [_, var effect, ..] ? effect : "physic";
         Element = Array.IndexOf(Loot.Elements, Effect);
         Hits = Config.FindAttack(text).Data.hitsCount;
-        (DamagePower, DamageBuff, DrainBuff) = ("damage_" + Effect, "double_damage_" + Effect, "health_take_" + Effect);
+        DamagePower = "damage_" + Effect;
+        DamageBuff = "double_damage_" + Effect;
+        DrainBuff = "health_take_" + Effect;
     }
 
     public string Text { get; }
@@ -39,7 +41,12 @@ public sealed class FighterRune
     public FighterRune(string name, int chance, int percent)
     {
         (Name, Chance, Percent) = (name, chance, percent);
-        var element = name switch { "rune_fireworks" => "ice", "rune_thor_anger" => "electric", _ => "physic" };
+        var element = name switch
+        {
+            "rune_fireworks" => "ice",
+            "rune_thor_anger" => "electric",
+            _ => "physic",
+        };
         Attack = $"{name}_{element}";
         Skill = name == "rune_stun" ? null : new FighterSkill($"{name},{element}", percent);
     }

@@ -18,7 +18,14 @@ public static class Loot
     public static List<CharacterItemData> OpenChest(string chest, int heroLevel, Random random)
     {
         var kind = Misc.chestData(chest);
-        return [.. Enumerable.Range(0, kind.count).Select(_ => CreateItem(PickOne(Wardrobe.Slots, random), DrawRarity(kind.rarity_chances, random), heroLevel, random, kind.ahead))];
+        var items = new List<CharacterItemData>();
+        while (items.Count < kind.count)
+        {
+            var slot = PickOne(Wardrobe.Slots, random);
+            var rarity = DrawRarity(kind.rarity_chances, random);
+            items.Add(CreateItem(slot, rarity, heroLevel, random, kind.ahead));
+        }
+        return items;
     }
 
     /// <summary>
@@ -32,15 +39,20 @@ public static class Loot
         var kind = Misc.chestData(chest);
         if (kind.prize_ahead == 0)
             return OpenChest(chest, heroLevel, random);
+
         var ahead = kind.ahead + (kind.prize_ahead - kind.ahead) * heroLevel / AppSettings.lut.max_level;
         var items = new List<CharacterItemData>();
         while (items.Count < kind.count)
         {
             var rarity = DrawRarity(kind.rarity_chances, random);
             var slots = Wardrobe.Slots.Where(slot => !items.Exists(item => item.slottype == slot)).ToArray();
-            items.Add(Enumerable.Range(0, PrizeChoices).Select(_ => CreateItem(PickOne(slots, random), rarity, heroLevel, random, ahead)).MaxBy(gain)!);
+            var choices = Enumerable.Range(0, PrizeChoices).Select(_ => CreateChoice(rarity, slots));
+            items.Add(choices.MaxBy(gain)!);
         }
         return items;
+
+        CharacterItemData CreateChoice(string rarity, string[] slots) =>
+            CreateItem(PickOne(slots, random), rarity, heroLevel, random, ahead);
     }
 
     /// <param name="aheadPercent">Percent of the hero's level that the item is above the normal item level.</param>
@@ -86,13 +98,19 @@ public static class Loot
     {
         var (lowest, highest) = ValueRangeOf(item.slottype, item.level, item.stars);
         var count = highest - lowest + 1;
-        var oldIndex = count > 1 && item.value >= lowest && item.value < lowest + count ? item.value - lowest : count;
-        var drawn = random.Next(oldIndex < count ? count - 1 : count);
-        item.value = lowest + (drawn < oldIndex ? drawn : drawn + 1);
+        var excludesOld = count > 1 && item.value >= lowest && item.value <= highest;
+        var value = lowest + random.Next(excludesOld ? count - 1 : count);
+        if (excludesOld && value >= item.value)
+            value++;
+        item.value = value;
     }
 
-    public static void RollSkill(CharacterItemData item, Random random) =>
-        item.skill = new() { key = item.skill.key, effect = PickOne(Elements, random), prcnt = 80 + 12 * RarityIndex(item) + random.Next(15) };
+    public static void RollSkill(CharacterItemData item, Random random) => item.skill = new()
+    {
+        key = item.skill.key,
+        effect = PickOne(Elements, random),
+        prcnt = 80 + 12 * RarityIndex(item) + random.Next(15),
+    };
 
     /// <summary>
     /// Replaces a stat by one that the item doesn't have. If it has all of them, the old stat gets a new value.
@@ -102,11 +120,14 @@ public static class Loot
         var stats = item.ext_vars.vars!;
         var max = MaxValuesFor(item.slottype);
         var free = StatsOf(max).Where(stat => !stats.Exists(old => old.name == stat.Name)).ToArray();
-        var chosen = free.Length > 0 ? free[random.Next(free.Length)] : StatsOf(max).First(stat => stat.Name == stats[index].name);
+        var chosen = free.Length > 0
+            ? free[random.Next(free.Length)]
+            : StatsOf(max).First(stat => stat.Name == stats[index].name);
         return stats[index] = CreateStat(chosen, max, RarityIndex(item), random);
     }
 
-    public static GemItemData CreateGem(string rarity, Random random) => new() { keyword = PickOne(GemKinds, random), rarity = rarity };
+    public static GemItemData CreateGem(string rarity, Random random) =>
+        new() { keyword = PickOne(GemKinds, random), rarity = rarity };
 
     /// <summary>Key of the skill that items in this slot give.</summary>
     public static string SkillOf(string slot) => slot switch
@@ -125,8 +146,11 @@ public static class Loot
     {
         var draw = random.NextDouble() * 100;
         foreach (var rarity in Misc.rarities)
-            if ((draw -= chances.GetValue<float>(rarity)) < 0)
+        {
+            draw -= chances.GetValue<float>(rarity);
+            if (draw < 0)
                 return rarity;
+        }
         return Misc.rarities[0];
     }
 
@@ -139,9 +163,11 @@ public static class Loot
         return [.. stats.Take(Math.Min(rank, MaxStats)).Select(stat => CreateStat(stat, max, rank, random))];
     }
 
-    private static CharacterExtVars MaxValuesFor(string slot) => AppSettings.extVars.GetValue<CharacterExtVars>(slot + "_vars")!;
+    private static CharacterExtVars MaxValuesFor(string slot) =>
+        AppSettings.extVars.GetValue<CharacterExtVars>(slot + "_vars")!;
 
-    private static IEnumerable<Field> StatsOf(CharacterExtVars max) => Fields.Of<CharacterExtVars>().Where(stat => (float)stat.Get(max)! > 0);
+    private static IEnumerable<Field> StatsOf(CharacterExtVars max) =>
+        Fields.Of<CharacterExtVars>().Where(stat => (float)stat.Get(max)! > 0);
 
     private static CharacterItemVars CreateStat(Field stat, CharacterExtVars max, int rank, Random random) => new()
     {
@@ -154,7 +180,8 @@ public static class Loot
     private static CharacterItemGems DrawSockets(string rarity, Random random)
     {
         var count = AppSettings.gems.gems_item_max_sockets.GetCount(rarity);
-        return new() { count = count, vars = [.. Enumerable.Range(0, count).Select(_ => new CharacterItemGemVars { name = PickOne(GemKinds, random) })] };
+        var sockets = Enumerable.Range(0, count).Select(_ => new CharacterItemGemVars { name = PickOne(GemKinds, random) });
+        return new() { count = count, vars = [.. sockets] };
     }
 
     public static string PickOne(string[] words, Random random) => words[random.Next(words.Length)];
