@@ -40,12 +40,15 @@ public sealed class ClanChestTests : PushServerTest
         // The chest can be opened rounds later, after the clan was deleted, and again if the answer was lost.
         AdvanceClock(200 * Hour);
         AddWins(idle, 1);
-        Assert.Equal(("inprogress", 0, 3), me.Clan.chest is var waiting ? (waiting.state, waiting.level, waiting.ReadyLevel) : default);
+        var waiting = me.Clan.chest;
+        Assert.Equal(("inprogress", 0, 3), (waiting.state, waiting.level, waiting.ReadyLevel));
         me.Ask<object>("clans/user_priv", ("id", $"{idle.Id}"), ("act", "down"), ("priv_lvl", "0"));
         me.Ask<ClanLeaveData>("clans/leave");
         Assert.True(me.Clan is { id: 0, chest.complete: true });
         var opened = me.Ask<Chest>("clans/chest_collect", "word");
-        Assert.Equal(("clan_chest_3", opened.chest_items![0].id), (opened.chest, me.Ask<Chest>("clans/chest_collect", "word").chest_items![0].id));
+        var repeated = me.Ask<Chest>("clans/chest_collect", "word");
+        Assert.Equal("clan_chest_3", opened.chest);
+        Assert.Equal(opened.chest_items![0].id, repeated.chest_items![0].id);
         foreach (var hero in new[] { me, friend, idle })
         {
             Assert.False(hero.Clan.chest.complete);
@@ -67,6 +70,7 @@ public sealed class ClanChestTests : PushServerTest
         });
         AddWins(me, 50);
         AdvanceClock(SecondsLeft(me));
+
         var clans = Top("clan_all").list_clans;
         var levels = clans.ConvertAll(static clan => AppSettings.clans.clan_chest_levels.Count(level => clan.bwins >= level));
         Assert.Equal(3, levels.Order().ElementAt(levels.Count / 2));
@@ -79,7 +83,10 @@ public sealed class ClanChestTests : PushServerTest
         // The wins of a member who has left still count.
         Change(me, (_, store) => new ClanActions(store, new(), Now).Kick(store.FindClan(2)!, me.Id, members[1].id));
         AdvanceClock(30 * Hour);
-        Assert.Equal(clans.ConvertAll(static clan => (clan.id, clan.bwins)), Top("clan_all_prev").list_clans.ConvertAll(static clan => (clan.id, clan.bwins)));
+        var previous = Top("clan_all_prev").list_clans;
+        Assert.Equal(
+            clans.ConvertAll(static clan => (clan.id, clan.bwins)),
+            previous.ConvertAll(static clan => (clan.id, clan.bwins)));
 
         var best = me.Ask<ClanTopData>("clans/clans_top", ("type", "players_all")).list_players;
         Assert.Equal((200, best.Max(static player => player.power)), (best.Count, best[0].power));
@@ -89,8 +96,11 @@ public sealed class ClanChestTests : PushServerTest
 
     private static int SecondsLeft(Client hero) => hero.Ask<ClanChestPageData>("clans/chest").chest!.stamp;
 
-    private static (string, int, string, bool) ReadChest(Client hero) =>
-        hero.Ask<ClanChestPageData>("clans/chest").chest is var chest ? (chest!.state, chest.level, string.Join('/', chest.progress), chest.complete) : default;
+    private static (string State, int Level, string Progress, bool IsReady) ReadChest(Client hero)
+    {
+        var chest = hero.Ask<ClanChestPageData>("clans/chest").chest!;
+        return (chest.state, chest.level, string.Join('/', chest.progress), chest.complete);
+    }
 
     private void AddWins(Client hero, int fights) => Change(hero, (player, store) =>
     {

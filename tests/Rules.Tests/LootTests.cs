@@ -30,20 +30,30 @@ public class LootTests : ConfiguredTest
     [Fact]
     public void The_contents_of_a_chest_match_its_chances()
     {
-        List<CharacterItemData> items = [.. Enumerable.Range(0, 1000).SelectMany(_ => Loot.OpenChest("campaign_rare", 10, random))];
         var chest = AppSettings.chests.items.First(chest => chest.skin == "campaign_rare");
+        var items = Enumerable.Range(0, 1000).SelectMany(_ => Loot.OpenChest(chest.skin, 10, random)).ToList();
         Assert.Equal(1000 * chest.count, items.Count);
         Assert.All(Misc.rarities, rarity =>
-            Assert.Equal(chest.rarity_chances.GetValue<float>(rarity), items.Count(item => item.rarity == rarity) * 100f / items.Count, 5f));
+        {
+            var chance = chest.rarity_chances.GetValue<float>(rarity);
+            Assert.Equal(chance, PercentOf(items, item => item.rarity == rarity), 5f);
+        });
     }
 
     [Fact]
     public void A_prize_for_a_high_level_has_better_items_and_the_most_useful_of_three()
     {
-        var (chest, level) = (AppSettings.chests.items.First(chest => chest.skin == "campaign_alien"), AppSettings.lut.max_level);
-        List<CharacterItemData> items = [.. Enumerable.Range(0, 1000).SelectMany(_ => Loot.OpenPrize(chest.skin, level, item => item.slottype == "weapon" ? 1 : 0, random))];
+        var chest = AppSettings.chests.items.First(chest => chest.skin == "campaign_alien");
+        var level = AppSettings.lut.max_level;
+        var items = Enumerable.Range(0, 1000).SelectMany(_ => Loot.OpenPrize(chest.skin, level, Gain, random)).ToList();
         Assert.All(items, item => Assert.Equal(Loot.LevelOf(item.rarity, level, chest.prize_ahead), item.level));
-        Assert.Equal(100 - 100 * 7 * 7 * 7 / 512f, items.Count(item => item.slottype == "weapon") * 100f / items.Count, 5f);
-        Assert.Equal(chest.rarity_chances.alien, items.Count(item => item.rarity == "alien") * 100f / items.Count, 5f);
+        // None of three items for eight slots is a weapon in 7³ of 8³ cases.
+        Assert.Equal(100 - 100 * 7 * 7 * 7 / 512f, PercentOf(items, item => item.slottype == "weapon"), 5f);
+        Assert.Equal(chest.rarity_chances.alien, PercentOf(items, item => item.rarity == "alien"), 5f);
+
+        static int Gain(CharacterItemData item) => item.slottype == "weapon" ? 1 : 0;
     }
+
+    private static float PercentOf(List<CharacterItemData> items, Func<CharacterItemData, bool> isCounted) =>
+        items.Count(isCounted) * 100f / items.Count;
 }

@@ -33,7 +33,12 @@ public static class Campaign
     ];
 
     /// <summary>Bosses from the mine that replace others after a jump with the time machine, by level number.</summary>
-    private static readonly Dictionary<int, string> MineBosses = new() { [50] = "boss_mole_mine", [80] = "boss_beaver_mine", [115] = "boss_lavagolem_mine" };
+    private static readonly Dictionary<int, string> MineBosses = new()
+    {
+        [50] = "boss_mole_mine",
+        [80] = "boss_beaver_mine",
+        [115] = "boss_lavagolem_mine",
+    };
 
     /// <param name="round">0 for a new game, 1 for the levels after a jump with the time machine.</param>
     public static IEnumerable<object> Items(int round)
@@ -49,17 +54,15 @@ public static class Campaign
     private static object Level(int number, int round)
     {
         var episode = Episode(number);
-        var design = Episodes[episode - 1];
         var boss = number % 5 == 0;
-        var last = number == LevelCount;
         return new
         {
             id = $"C{number}",
             episode,
-            location = design.Location,
+            location = Episodes[episode - 1].Location,
             boss,
             skin = Skin(number, round),
-            rewards = last ? Chests[^1] : HasChest(number, round) ? Chest(episode, round, boss ? number % LevelsInEpisode == 0 ? 2 : 1 : 0) : "",
+            rewards = HasChest(number, round) ? ChestOfLevel(number, round) : "",
             crystals = boss ? Crystals(10, episode, round) : 0,
             coins = Coins(number, round, boss ? 2 : 1),
             repeat_coins = Coins(number, round, boss ? 0.6f : 0.3f),
@@ -70,7 +73,19 @@ public static class Campaign
     /// Only one in four common opponents gives a chest, so that the bag doesn't fill too fast. In a new game's first episode all
     /// do.
     /// </summary>
-    private static bool HasChest(int number, int round) => number % 5 is 0 or 3 || (round == 0 && number <= LevelsInEpisode);
+    private static bool HasChest(int number, int round) =>
+        number % 5 is 0 or 3 || (round == 0 && number <= LevelsInEpisode);
+
+    /// <summary>Bosses give a better chest than the others, and the last boss of an episode the best.</summary>
+    private static string ChestOfLevel(int number, int round)
+    {
+        var episode = Episode(number);
+        if (number == LevelCount)
+            return Chests[^1];
+        if (number % LevelsInEpisode == 0)
+            return Chest(episode, round, better: 2);
+        return Chest(episode, round, better: number % 5 == 0 ? 1 : 0);
+    }
 
     private static string Skin(int number, int round)
     {
@@ -92,7 +107,7 @@ public static class Campaign
             location = Episodes[episode - 1].Location,
             boss = false,
             skin = "rabbit4_s",
-            rewards = Chest(episode, round, 1),
+            rewards = Chest(episode, round, better: 1),
             crystals = first ? 0 : Crystals(20, episode, round),
             coins = Coins(after, round, 3),
             repeat_coins = 0,
@@ -102,15 +117,23 @@ public static class Campaign
     private static int Episode(int number) => (number - 1) / LevelsInEpisode + 1;
 
     /// <summary>Chest of an episode. After a jump with the time machine, the first are as good as the last before it.</summary>
-    private static string Chest(int episode, int round, int better) => round > 0
-        ? Chests[Math.Min((episode - 1) / 6 + 3 + better, better > 1 ? 5 : 4)]
-        : Chests[Math.Min((episode - 1) / 3 + better, 4)];
+    /// <param name="better">Steps by which the chest is better than that of a common opponent.</param>
+    private static string Chest(int episode, int round, int better)
+    {
+        if (round == 0)
+            return Chests[Math.Min((episode - 1) / 3 + better, 4)];
+        var best = better > 1 ? 5 : 4;
+        return Chests[Math.Min((episode - 1) / 6 + 3 + better, best)];
+    }
 
     private static int Crystals(int least, int episode, int round) => (least + 2 * episode) * (2 + round) / 2;
 
     /// <summary>
     /// Coins for a win. After a jump with the time machine, they begin a little lower than they were and grow more slowly.
     /// </summary>
-    private static int Coins(int number, int round, float times) =>
-        (int)MathF.Round((round == 0 ? 50 + 2 * number : 290 + 0.5f * number) * times / 5) * 5;
+    private static int Coins(int number, int round, float times)
+    {
+        var coins = round == 0 ? 50 + 2 * number : 290 + 0.5f * number;
+        return (int)MathF.Round(coins * times / 5) * 5;
+    }
 }

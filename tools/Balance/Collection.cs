@@ -3,6 +3,8 @@ namespace Balance;
 /// <summary>Lists everything that players can own, and what a player owns.</summary>
 internal static class Collection
 {
+    private static readonly IEnumerable<string> Buffs = Fields.Of<ForeverBuffs>().Select(buff => buff.Name);
+
     public static IEnumerable<string> All =>
     [
         .. Wardrobe.Families.Select(family => family.Name),
@@ -11,7 +13,7 @@ internal static class Collection
         .. AppSettings.pets.items.Select(pet => pet.keyword),
         .. AppSettings.amplifications.items.Select(power => "power " + power.keyword),
         .. Misc.rarities.Select(rarity => "gem " + rarity),
-        .. Fields.Of<ForeverBuffs>().Where(buff => new ForeverBuffs().IsBelowLimit(buff.Name)).Select(buff => "buff " + buff.Name),
+        .. Buffs.Where(new ForeverBuffs().IsBelowLimit).Select(buff => "buff " + buff),
         .. new BuyResourcesData().All.Select(resource => resource.Name),
     ];
 
@@ -20,9 +22,11 @@ internal static class Collection
         .. player.Items.Select(item => FamilyOf(item.itemkey)),
         .. player.Runes.Select(rune => rune.key),
         .. player.Pets.Select(pet => pet.key),
-        .. AppSettings.amplifications.items.Where(power => player.PowerLevel(power.id) >= 0).Select(power => "power " + power.keyword),
+        .. AppSettings.amplifications.items
+            .Where(power => player.PowerLevel(power.id) >= 0)
+            .Select(power => "power " + power.keyword),
         .. player.Gems.Select(gem => "gem " + gem.rarity),
-        .. Fields.Of<ForeverBuffs>().Where(buff => player.ForeverBuffs.GetValue<int>(buff.Name) > 0).Select(buff => "buff " + buff.Name),
+        .. Buffs.Where(buff => player.ForeverBuffs.GetValue<int>(buff) > 0).Select(buff => "buff " + buff),
         .. player.Wallet.All.Where(resource => resource.Amount > 0).Select(resource => resource.Name),
     ];
 

@@ -10,18 +10,26 @@ public static class ConfigurationWriter
 {
     private static readonly JsonSerializerOptions Options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    public static void Write(string path, params (string Name, object Value)[] values) =>
-        File.WriteAllText(path, $"{{\n{string.Join(",\n", values.Select(value => $"  \"{value.Name}\": {Text(value.Value)}"))}\n}}\n");
+    public static void Write(string path, params (string Name, object Value)[] values)
+    {
+        var lines = values.Select(value => $"  \"{value.Name}\": {Text(value.Value)}");
+        File.WriteAllText(path, $"{{\n{string.Join(",\n", lines)}\n}}\n");
+    }
 
-    private static string Text(object value) => value is IEnumerable<object> rows
-        ? $"[\n{string.Join(",\n", rows.Select(row => "    " + OnOneLine(row)))}\n  ]"
-        : OnOneLine(value);
+    private static string Text(object value)
+    {
+        if (value is not IEnumerable<object> rows)
+            return OnOneLine(value);
+        var lines = rows.Select(row => "    " + OnOneLine(row));
+        return $"[\n{string.Join(",\n", lines)}\n  ]";
+    }
 
     private static string OnOneLine(object value)
     {
         var tree = JsonSerializer.SerializeToElement(value, Options);
-        return tree.ValueKind == JsonValueKind.Object
-            ? $"{{ {string.Join(", ", tree.EnumerateObject().Select(field => $"\"{field.Name}\": {field.Value.GetRawText()}"))} }}"
-            : tree.GetRawText();
+        if (tree.ValueKind != JsonValueKind.Object)
+            return tree.GetRawText();
+        var fields = tree.EnumerateObject().Select(field => $"\"{field.Name}\": {field.Value.GetRawText()}");
+        return $"{{ {string.Join(", ", fields)} }}";
     }
 }

@@ -28,21 +28,28 @@ internal static class Discoveries
 
         foreach (var item in player.Items)
             yield return $"{item.rarity} `{item.itemkey.Split('_', 2)[1]}`";
-        foreach (var key in player.Runes.Select(rune => rune.key).Concat(player.Pets.Select(pet => pet.key)).Concat(player.Skins.Select(skin => $"skin_{skin.keyword}")))
-            yield return $"`{key}`";
+        foreach (var rune in player.Runes)
+            yield return $"`{rune.key}`";
+        foreach (var pet in player.Pets)
+            yield return $"`{pet.key}`";
+        foreach (var skin in player.Skins)
+            yield return $"`skin_{skin.keyword}`";
         for (var power = 1; power <= player.PowerCount; power++)
             yield return $"power {power}";
-        foreach (var talent in AppSettings.talents.items.Where(talent => talent.open_pts > 0 && talent.open_pts <= player.TalentPointsUsed))
-            yield return $"talents of {talent.open_pts} points";
+        foreach (var points in AppSettings.talents.items.Select(talent => talent.open_pts))
+            if (points > 0 && points <= player.TalentPointsUsed)
+                yield return $"talents of {points} points";
         foreach (var gem in player.Gems)
             yield return $"{gem.rarity} gem";
         foreach (var key in Fields.Of<MineKeysPrice>().Where(key => player.Wallet["keys_" + key.Name] > 0))
             yield return $"{key.Name} key";
 
-        foreach (var key in player.Runes.Where(rune => Misc.GetUpgradePrice(rune).Count == 0).Select(rune => rune.key)
-            .Concat(player.Pets.Where(pet => Misc.GetUpgradePrice(pet).Count == 0).Select(pet => pet.key)))
-            yield return $"`{key}` at its best";
-        for (var levels = PowerLevelsPerStep; levels <= AppSettings.amplifications.items.Sum(power => 1 + player.PowerLevel(power.id)); levels += PowerLevelsPerStep)
+        foreach (var rune in player.Runes.Where(rune => Misc.GetUpgradePrice(rune).Count == 0))
+            yield return $"`{rune.key}` at its best";
+        foreach (var pet in player.Pets.Where(pet => Misc.GetUpgradePrice(pet).Count == 0))
+            yield return $"`{pet.key}` at its best";
+        var powerLevels = AppSettings.amplifications.items.Sum(power => 1 + player.PowerLevel(power.id));
+        for (var levels = PowerLevelsPerStep; levels <= powerLevels; levels += PowerLevelsPerStep)
             yield return $"powers of {levels} levels";
         for (var league = FirstLeagueToReach; league <= player.Season.League; league++)
             yield return $"league {league}";

@@ -30,10 +30,11 @@ internal sealed class Ledger
 
     public void Add(string path, IEnumerable<(string Name, int Amount)> before, IEnumerable<(string Name, int Amount)> after)
     {
+        var use = UseNames.GetValueOrDefault(path, path);
         foreach (var ((name, old), (_, amount)) in before.Zip(after))
             if (amount > old)
                 Earned[name] = Earned.GetValueOrDefault(name) + amount - old;
             else if (amount < old)
-                Spent[(name, UseNames.GetValueOrDefault(path, path))] = Spent.GetValueOrDefault((name, UseNames.GetValueOrDefault(path, path))) + old - amount;
+                Spent[(name, use)] = Spent.GetValueOrDefault((name, use)) + old - amount;
     }
 }

@@ -37,7 +37,9 @@ copy.Delete(recursive: true);
 
 void WriteConfiguration()
 {
-    ConfigurationWriter.Write(Path.Combine(files, "campaign.json"), ("items", Campaign.Items(0)), ("items_tm", Campaign.Items(1)));
+    ConfigurationWriter.Write(Path.Combine(files, "campaign.json"),
+        ("items", Campaign.Items(round: 0)),
+        ("items_tm", Campaign.Items(round: 1)));
     ConfigurationWriter.Write(Path.Combine(files, "items_models.json"), ("items",
         from family in Wardrobe.Families
         from slot in Wardrobe.Slots

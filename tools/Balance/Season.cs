@@ -17,7 +17,8 @@ public static class Season
         for (var level = 1; level <= Levels; level++)
         {
             var type = (pass ? Pass : Common)[(level - 1) % 5];
-            yield return new { key = Text(level), type, value = type == "chest" ? Chest(level, pass) : Text(Amount(type, level)), count = 1 };
+            var value = type == "chest" ? Chest(level, pass) : Text(Amount(type, level));
+            yield return new { key = Text(level), type, value, count = 1 };
         }
     }
 
@@ -35,7 +36,9 @@ public static class Season
     {
         if (level == Levels)
             return pass ? "campaign_legendary" : "tournament_season";
-        return pass ? "tournament_season" : level <= 10 ? "arena_gold" : "arena_diamond";
+        if (pass)
+            return "tournament_season";
+        return level <= 10 ? "arena_gold" : "arena_diamond";
     }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

@@ -33,42 +33,75 @@ internal partial class SimulatedPlayer
         {
             if (Day == 1)
                 CollectFreeRewards();
-            if (player.Campaign.IsDone && player.Campaign.ChargedAt > now && takesFreeOffers && MostDefeats <= MaxDefeats && player.Wallet.ruby >= AppSettings.global.camp_speedup_tmc_price_v203)
-                Send("campaign/speedup_tmc");
-            if (player.Campaign.IsDone && player.Campaign.ChargedAt <= now)
-                Send("campaign/time_machine", ("jump", 1));
+            if (player.Campaign.IsDone)
+                UseTimeMachine();
+
             var progress = player.Campaign;
-            var next = CampaignFights.OpenLevels(progress).FirstOrDefault(level => !progress.Stars.ContainsKey(level.id));
-            // Repeats a level for stars and experience if the next one is too hard or all are won.
-            if (next == null || (defeats >= MaxDefeats && progress.Number > 0))
-                next = LevelToRepeat(progress);
-            var known = progress.Stars.ContainsKey(next.id);
-            if (player.Energy.ToData(now).count < next.EnergyPrice(known, progress.Round))
+            var next = ChooseLevel(progress);
+            var wonBefore = progress.Stars.ContainsKey(next.id);
+            if (player.Energy.ToData(now).count < next.EnergyPrice(wonBefore, progress.Round))
             {
                 if (RefillEnergy())
                     continue;
                 return;
             }
-            if (spendsResources && (defeats > 0 || lostLevels.Contains(next.id)) && player.Wallet.coins >= WeakeningPrice)
+
+            var seemsHard = defeats > 0 || lostLevels.Contains(next.id);
+            if (seemsHard && spendsResources && player.Wallet.coins >= WeakeningPrice)
                 Send("main/buy_wopp_base");
             var health = Play("campaign", next.id);
             var won = health > 0;
-            if (!known && !next.IsBonus && FirstTries.Count < Campaign + (won ? 0 : 1))
+            var isFirstTry = !wonBefore && !next.IsBonus && FirstTries.Count < Campaign + (won ? 0 : 1);
+            if (isFirstTry)
                 FirstTries.Add(health);
-            defeats = won ? 0 : defeats + 1;
-            if (won)
-                lostLevels.Remove(next.id);
-            else
-                lostLevels.Add(next.id);
-            MostDefeats = Math.Max(MostDefeats, defeats);
+            CountResult(next, won);
             ManageItems();
         }
+    }
+
+    /// <summary>
+    /// Jumps if the time machine is charged. The player only pays for charging it if ruby is free and his fights are easy.
+    /// </summary>
+    private void UseTimeMachine()
+    {
+        var canPay = takesFreeOffers && player.Wallet.ruby >= AppSettings.global.camp_speedup_tmc_price_v203;
+        if (player.Campaign.ChargedAt > now && canPay && MostDefeats <= MaxDefeats)
+            Send("campaign/speedup_tmc");
+        if (player.Campaign.ChargedAt <= now)
+            Send("campaign/time_machine", ("jump", 1));
+    }
+
+    /// <summary>
+    /// The first level that isn't won yet. Repeats one for stars and experience if that is too hard or all are won.
+    /// </summary>
+    private CampaignItem ChooseLevel(CampaignProgress progress)
+    {
+        var next = CampaignFights.OpenLevels(progress).FirstOrDefault(level => !progress.Stars.ContainsKey(level.id));
+        var isTooHard = defeats >= MaxDefeats && progress.Number > 0;
+        return next == null || isTooHard ? LevelToRepeat(progress) : next;
+    }
+
+    private void CountResult(CampaignItem level, bool won)
+    {
+        if (won)
+        {
+            defeats = 0;
+            lostLevels.Remove(level.id);
+        }
+        else
+        {
+            defeats++;
+            lostLevels.Add(level.id);
+        }
+        MostDefeats = Math.Max(MostDefeats, defeats);
     }
 
     /// <summary>The last level without all stars, or the last one if there is none. After defeats an easier one.</summary>
     private CampaignItem LevelToRepeat(CampaignProgress progress)
     {
-        var won = CampaignFights.OpenLevels(progress).Where(level => !level.IsBonus && progress.Stars.ContainsKey(level.id)).ToList();
+        var won = CampaignFights.OpenLevels(progress)
+            .Where(level => !level.IsBonus && progress.Stars.ContainsKey(level.id))
+            .ToList();
         var back = LevelsBack * Math.Max(0, defeats - MaxDefeats + 1);
         won = won[..Math.Max(1, won.Count - back)];
         return won.FindLast(level => progress.Stars[level.id] < CampaignProgress.MaxStars) ?? won[^1];

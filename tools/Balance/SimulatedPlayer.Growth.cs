@@ -14,9 +14,12 @@ internal partial class SimulatedPlayer
 
     private void LearnTalents()
     {
-        while (AppSettings.talents.items.Where(talent => talent.open_pts <= player.TalentPointsUsed && Learnt(talent) < talent.max_lvl).MinBy(Price) is { } next
-            && Price(next) <= player.Wallet.tal_pts)
+        while (FindCheapest() is { } next && Price(next) <= player.Wallet.tal_pts)
             Send("talents/upgrade", ("id", next.id));
+
+        TalentData? FindCheapest() => AppSettings.talents.items
+            .Where(talent => talent.open_pts <= player.TalentPointsUsed && Learnt(talent) < talent.max_lvl)
+            .MinBy(Price);
 
         int Learnt(TalentData talent) => Misc.TalentLevels(player.Talents).GetValueOrDefault(talent.id);
 
@@ -26,10 +29,14 @@ internal partial class SimulatedPlayer
     private void BuyPowers()
     {
         Send("hero/random_amps");
-        var levels = AppSettings.amplifications.items.Select(power => (Power: power, Level: player.PowerLevel(power.id) + 1))
-            .Where(next => next.Level < next.Power.values.Length && (next.Level > 0 || player.OfferedPowers.Contains(next.Power.id)))
-            .Select(next => (next.Power.id, Price: Misc.GetAmpPrice(next.Power, next.Level, next.Level > 0 ? 0 : player.PowerCount))).ToList();
-        if (levels.Count > 0 && levels.MinBy(next => next.Price) is var (id, price) && price <= player.Wallet.crystals)
+        var upgrades = (from power in AppSettings.amplifications.items
+                        let level = player.PowerLevel(power.id) + 1
+                        where level < power.values.Length && (level > 0 || player.OfferedPowers.Contains(power.id))
+                        select (power.id, Price: Misc.GetAmpPrice(power, level, level > 0 ? 0 : player.PowerCount))).ToList();
+        if (upgrades.Count == 0)
+            return;
+        var (id, price) = upgrades.MinBy(upgrade => upgrade.Price);
+        if (price <= player.Wallet.crystals)
             Send("hero/upgrade_amp", ("id", id));
     }
 
@@ -41,9 +48,11 @@ internal partial class SimulatedPlayer
         if (player.Craft.Runs && player.Craft.SecondsLeft(now) == 0)
             Send("hero/claim_item");
         var worst = ItemToReplace;
-        var rarity = Misc.rarities.SkipWhile(rarity => rarity != worst.rarity).LastOrDefault(rarity => CanPay(Misc.GetCreatePrice(rarity)));
-        if (!player.Craft.Runs && rarity != null)
-            Send("hero/create_item", ("rarity", rarity), ("slottype", worst.slottype));
+        var sameOrBetter = Misc.rarities.SkipWhile(rarity => rarity != worst.rarity);
+        var best = sameOrBetter.LastOrDefault(rarity => CanPay(Misc.GetCreatePrice(rarity)));
+        if (!player.Craft.Runs && best != null)
+            Send("hero/create_item", ("rarity", best), ("slottype", worst.slottype));
+
         MeltParts();
         foreach (var item in Worn.Where(item => CanPay(Misc.GetUpgradePrice(item))))
             Send("hero/upgrade_item", ("id", item.id));
@@ -60,10 +69,18 @@ internal partial class SimulatedPlayer
             Send("hero/claim_gorvinium");
         if (player.Melting.Runs)
             return;
-        var most = Misc.rarities.Where(rarity => Misc.GetMeltPrice(rarity) is { Count: > 0 } price && price.All(cost => player.Wallet[cost.Name] >= cost.Amount * 2))
+
+        var most = Misc.rarities
+            .Where(CanMeltTwice)
             .MaxBy(rarity => player.Wallet["parts_" + rarity] / Misc.GetMeltPrice(rarity)[0].Amount);
         if (most != null)
             Send("hero/melt_parts", ("rarity", most));
+
+        bool CanMeltTwice(string rarity)
+        {
+            var price = Misc.GetMeltPrice(rarity);
+            return price.Count > 0 && price.All(cost => player.Wallet[cost.Name] >= cost.Amount * 2);
+        }
     }
 
     /// <summary>Creates gems, puts them into sockets, and upgrades and merges them.</summary>
@@ -74,26 +91,41 @@ internal partial class SimulatedPlayer
         if (!player.GemJob.Runs && CanPay(Misc.GetGemPrice("common")))
             Send("hero/create_gem");
         foreach (var item in Worn)
-            foreach (var (index, socket) in item.gems.vars.Index())
-                if (socket.id == 0 && player.Gems.Find(gem => !gem.is_binded && gem.keyword == socket.name) is { } gem)
-                    Send("hero/bind_gem", ("id", gem.id), ("item_id", item.id), ("idx", index));
+            FillSockets(item);
         foreach (var gem in player.Gems.Where(gem => CanPay(Misc.GetUpgradePrice(gem))))
             Send("hero/upgrade_gem", ("id", gem.id));
-        var mergeable = player.Gems.Find(gem => player.Gems.Exists(other => Misc.CanMerge(gem, other)));
-        if (mergeable != null && CanPay(Misc.GetGemPrice(Misc.GetNextRarity(mergeable.rarity))))
-            Send("hero/merge_gems", ("id1", mergeable.id), ("id2", player.Gems.Find(other => Misc.CanMerge(mergeable, other))!.id));
+
+        var first = player.Gems.Find(gem => FindPartner(gem) != null);
+        if (first != null && CanPay(Misc.GetGemPrice(Misc.GetNextRarity(first.rarity))))
+            Send("hero/merge_gems", ("id1", first.id), ("id2", FindPartner(first)!.id));
+
+        GemItemData? FindPartner(GemItemData gem) => player.Gems.Find(other => Misc.CanMerge(gem, other));
+    }
+
+    private void FillSockets(CharacterItemData item)
+    {
+        foreach (var (index, socket) in item.gems.vars.Index())
+            if (socket.id == 0 && player.Gems.Find(gem => !gem.is_binded && gem.keyword == socket.name) is { } gem)
+                Send("hero/bind_gem", ("id", gem.id), ("item_id", item.id), ("idx", index));
     }
 
     /// <summary>Removes the gems from an item that will be recycled.</summary>
     private void RemoveGems(CharacterItemData item)
     {
         foreach (var (index, socket) in item.gems.vars.Index())
-            if (player.Gems.Find(gem => gem.id == socket.id) is { } gem
-                && AppSettings.gems.GetUnbindPrice(gem.rarity) is [var resource, var price] && player.Wallet[resource] >= int.Parse(price))
+            if (player.Gems.Find(gem => gem.id == socket.id) is { } gem && CanRemove(gem))
                 Send("hero/unbind_gem", ("item_id", item.id), ("idx", index));
+
+        bool CanRemove(GemItemData gem) =>
+            AppSettings.gems.GetUnbindPrice(gem.rarity) is [var resource, var price]
+            && player.Wallet[resource] >= int.Parse(price);
     }
 
     /// <summary>True if the player can pay this and still weaken five opponents.</summary>
-    private bool CanPay(List<(string Name, int Amount)> price) =>
-        price.Count > 0 && price.All(cost => player.Wallet[cost.Name] - (cost.Name == "coins" ? 5 * WeakeningPrice : 0) >= cost.Amount);
+    private bool CanPay(List<(string Name, int Amount)> price)
+    {
+        return price.Count > 0 && price.All(cost => player.Wallet[cost.Name] - KeptOf(cost.Name) >= cost.Amount);
+
+        int KeptOf(string resource) => resource == "coins" ? 5 * WeakeningPrice : 0;
+    }
 }

@@ -14,8 +14,9 @@ internal partial class SimulatedPlayer
     /// <summary>Wears better items and recycles all others. Then spends resources.</summary>
     private void ManageItems()
     {
-        NewItems += player.Items.Count(item => item.id > lastItemId);
-        Seconds += SecondsPerItem * player.Items.Count(item => item.id > lastItemId);
+        var found = player.Items.Count(item => item.id > lastItemId);
+        NewItems += found;
+        Seconds += SecondsPerItem * found;
         WornItems += Worn.Count(item => item.id > lastItemId);
         foreach (var item in player.Items.Where(item => !item.is_wearing && item.level_wmin <= Level).ToList())
         {
@@ -25,6 +26,7 @@ internal partial class SimulatedPlayer
             WornItems++;
         }
         lastItemId = player.LastThing;
+
         WearExtras();
         RecordNews();
         foreach (var item in player.Items.Where(item => !item.is_wearing).ToList())
@@ -33,21 +35,34 @@ internal partial class SimulatedPlayer
             if (item.gems.vars.TrueForAll(socket => socket.id == 0))
                 Send("hero/break_into_parts", ("id", item.id));
         }
+
         LearnTalents();
         if (!spendsResources)
             return;
         Grow();
-        // Buys a chest only if it costs at most half of the resource.
-        var chest = AppSettings.shop2.shop2_chests.Find(chest => chest.key is "equipment" or "campaign_legendary" && player.Wallet[chest.type] >= chest.price * 2 + (chest.type == "coins" ? Savings : 0));
-        if (chest == null)
+        var chests = AppSettings.shop2.shop2_chests.FindAll(chest => chest.key is "equipment" or "campaign_legendary");
+        if (chests.Find(CanAfford) is not { } chest)
             return;
         Send("shop2/chest_buy", ("chest", chest.key));
         ManageItems();
     }
 
+    /// <summary>True if a chest costs at most half of the resource.</summary>
+    private bool CanAfford(SettingsShop2ChestItem chest)
+    {
+        var saved = chest.type == "coins" ? GetSavings() : 0;
+        return player.Wallet[chest.type] >= chest.price * 2 + saved;
+    }
+
     /// <summary>Coins kept for crafting an item, if the player has all other resources for it.</summary>
-    private int Savings => !player.Craft.Runs && Level >= AppSettings.permits.lvl_workshop && Misc.GetCreatePrice(ItemToReplace.rarity) is { Count: > 0 } price
-        && price.All(cost => cost.Name == "coins" || player.Wallet[cost.Name] >= cost.Amount) ? price.First(cost => cost.Name == "coins").Amount : 0;
+    private int GetSavings()
+    {
+        if (player.Craft.Runs || Level < AppSettings.permits.lvl_workshop)
+            return 0;
+        var price = Misc.GetCreatePrice(ItemToReplace.rarity);
+        var hasOthers = price.All(cost => cost.Name == "coins" || player.Wallet[cost.Name] >= cost.Amount);
+        return hasOthers ? price.Find(cost => cost.Name == "coins").Amount : 0;
+    }
 
     /// <summary>Wears new runes, pets and skins.</summary>
     private void WearExtras()

@@ -37,11 +37,16 @@ internal partial class SimulatedPlayer
     {
         var global = AppSettings.global;
         if (player.Energy.ToData(now).ads_refill < global.energy_ads_refill_max)
+        {
             WatchVideo("main/energy_refill_new", ("type", "ads"));
-        else if (takesFreeOffers && MostDefeats <= MaxDefeats && player.Wallet.ruby >= global.energy_mega_price_v203 + global.camp_speedup_tmc_price_v203)
-            Send("main/energy_refill_new", ("type", "mega"));
-        else
+            return true;
+        }
+
+        // Keeps the ruby for the next jump with the time machine.
+        var rubyNeeded = global.energy_mega_price_v203 + global.camp_speedup_tmc_price_v203;
+        if (!takesFreeOffers || MostDefeats > MaxDefeats || player.Wallet.ruby < rubyNeeded)
             return false;
+        Send("main/energy_refill_new", ("type", "mega"));
         return true;
     }
 

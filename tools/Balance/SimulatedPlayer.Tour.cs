@@ -38,8 +38,8 @@ internal partial class SimulatedPlayer
         (player.Nick, player.Skin) = ("Zog", "gorvin");
         player.Guide = string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct());
         ComputerClans.CreateOnce(Rivals!);
-        if (player.Clan == 0 && ((ClansListData)Send("clans/filter", ("can_join", 1))!).clans_list.Find(static clan => clan.type == "public") is { } clan)
-            Send("clans/join", ("id", clan.id));
+        if (player.Clan == 0)
+            JoinClan();
         ClanSimulation.Run(Rivals!, player.Id, 0, new(), random, now);
         FriendSimulation.Run(Rivals!, player.Id, new(), random, now);
         DailyTop.SaveScores(Rivals!, player);
@@ -51,6 +51,13 @@ internal partial class SimulatedPlayer
             news.DeferredChanges.ForEach(change => change(player));
         }
         while (player.Deeds.Prizes.Count > 0);
+    }
+
+    private void JoinClan()
+    {
+        var open = (ClansListData)Send("clans/filter", ("can_join", 1))!;
+        if (open.clans_list.Find(static clan => clan.type == "public") is { } clan)
+            Send("clans/join", ("id", clan.id));
     }
 
     private void PlayTour()
@@ -65,6 +72,7 @@ internal partial class SimulatedPlayer
             Send("tournament2/take_award");
             tour = new();
         }
+
         CollectSeasons();
         if (tour.place == 0)
             tour = (Tournament2Data)Send("tournament2/join_tour")!;
@@ -74,7 +82,8 @@ internal partial class SimulatedPlayer
             if (others.Count == 0)
                 return;
             tourFights++;
-            Send("battle/tournament", ("id", others[random.Next(others.Count)].id.ToString(CultureInfo.InvariantCulture)));
+            var opponent = others[random.Next(others.Count)];
+            Send("battle/tournament", ("id", opponent.id));
         }
     }
 

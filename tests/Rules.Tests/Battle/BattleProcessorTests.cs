@@ -11,7 +11,8 @@ public class BattleProcessorTests : ConfiguredTest
         """ "ext_vars":{"crit_chance":100,"crit_damage":50},"amps":{"damage_first_crit":30} """, "",
         "1 kick,physic -180 crit", "2 push,physic -100", "1 kick,physic -150 crit")]
     [InlineData("a dodged hit is not critical, but still uses up a turn of the ice debuff",
-        """ "ext_vars":{"crit_chance":100,"crit_damage":50} """, """ "ext_vars":{"dodge":100,"debuff":100},"skills":[["push,ice",100]] """,
+        """ "ext_vars":{"crit_chance":100,"crit_damage":50} """,
+        """ "ext_vars":{"dodge":100,"debuff":100},"skills":[["push,ice",100]] """,
         "1 kick,physic 0 dodge", "2 push,ice -100 (ice:2)", "1 kick,physic 0 dodge", "2 push,ice -100 (ice:2)")]
     [InlineData("ice reduces damage while it lasts",
         """ "ext_vars":{"debuff":100},"skills":[["kick,ice",100]] """, "",
@@ -26,7 +27,8 @@ public class BattleProcessorTests : ConfiguredTest
         """ "ext_vars":{"debuff":100} """, """ "amps":{"anti_debuff":100} """, "1 kick,physic -100")]
     [InlineData("a rune gives another strike, which can't be dodged",
         """ "runes":{"rune_thor_anger":[100,[150]]} """, """ "ext_vars":{"dodge":100} """,
-        "1 kick,physic 0 dodge rune_thor_anger", "1 rune_thor_anger,electric -150", "2 push,physic -100", "1 kick,physic 0 dodge rune_thor_anger")]
+        "1 kick,physic 0 dodge rune_thor_anger", "1 rune_thor_anger,electric -150", "2 push,physic -100",
+        "1 kick,physic 0 dodge rune_thor_anger")]
     [InlineData("runes are tried in their order, and a stunned opponent can't dodge",
         """ "runes":{"rune_thor_anger":[100,[150]],"rune_stun":[100,[0]]} """, """ "ext_vars":{"dodge":100} """,
         "1 kick,physic 0 dodge rune_stun", "1 kick,physic -100", "2 push,physic -100")]
@@ -43,9 +45,12 @@ public class BattleProcessorTests : ConfiguredTest
         "1 kick,physic -100", "2 push,physic 0", "1 kick,physic -100", "2 push,physic 0", "1 kick,physic -100", "2 push,physic 0",
         "1 kick,physic -100", "2 push,physic 0", "1 kick,physic -110", "2 push,physic 0", "1 kick,physic -110")]
     [InlineData("without damage there is no debuff and no drained health",
-        """ "base_vars":{"attack":0,"health":1000},"ext_vars":{"crit_chance":100,"crit_damage":50,"debuff":100,"vampire":100} """, "",
+        """
+        "base_vars":{"attack":0,"health":1000},"ext_vars":{"crit_chance":100,"crit_damage":50,"debuff":100,"vampire":100}
+        """, "",
         "1 kick,physic 0 crit")]
-    [InlineData("empty lists count as missing parts", """ "ext_vars":[],"amps":[],"runes":[],"pet":[],"buffs":[],"skills":[] """, "", "1 push,physic -100")]
+    [InlineData("empty lists count as missing parts",
+        """ "ext_vars":[],"amps":[],"runes":[],"pet":[],"buffs":[],"skills":[] """, "", "1 push,physic -100")]
     [InlineData("powers are applied one after the other",
         """ "amps":{"damage_physic":10,"damage_from_health":1} """, "", "1 kick,physic -120")]
     public void Strikes_follow_the_rules(string _, string hero, string opponent, params string[] steps) =>
@@ -54,16 +59,19 @@ public class BattleProcessorTests : ConfiguredTest
     [Theory]
     [InlineData("a boss may strike first, and start in rage", "", """ "buffs":{"boss_attack_first":1,"rage_at_start":1} """,
         "2 push,physic -105", "1 kick,physic -110", "2 push,physic -115")]
-    [InlineData("a boss may take no damage in rage", "", """ "buffs":{"rage_at_start":1,"immortality_in_rage":1} """, "1 kick,physic 0")]
-    [InlineData("the first strike at a boss may miss, and a hero's first one may be critical", """ "ext_vars":{"crit_damage":50},"buffs":{"crit_first_turn":100} """,
-        """ "buffs":{"rival_first_miss":100} """,
+    [InlineData("a boss may take no damage in rage",
+        "", """ "buffs":{"rage_at_start":1,"immortality_in_rage":1} """, "1 kick,physic 0")]
+    [InlineData("the first strike at a boss may miss, and a hero's first one may be critical",
+        """ "ext_vars":{"crit_damage":50},"buffs":{"crit_first_turn":100} """, """ "buffs":{"rival_first_miss":100} """,
         "1 kick,physic 0 dodge", "2 push,physic -100", "1 kick,physic -100")]
-    [InlineData("every second strike of a boss may be critical, even if critical hits are forbidden", """ "buffs":{"crit_restricted":100} """,
+    [InlineData("every second strike of a boss may be critical, even if critical hits are forbidden",
+        """ "buffs":{"crit_restricted":100} """,
         """ "ext_vars":{"crit_chance":100,"crit_damage":50},"buffs":{"crit_even":2} """,
         "1 kick,physic -100", "2 push,physic -100", "1 kick,physic -100", "2 push,physic -150 crit")]
-    [InlineData("a boss may drain health with its strikes, and reduce it each turn", """ "buffs":{"auto_health":[0,8,3]} """,
-        """ "buffs":{"health_take_physic":40,"debuff_hp":-3} """,
-        "1 kick,physic -100 drain -30", "2 push,physic -100,40", "1 kick,physic -100 drain -30", "2 push,physic -100,40", "1 kick,physic -100 heal 80 drain -30")]
+    [InlineData("a boss may drain health with its strikes, and reduce it each turn",
+        """ "buffs":{"auto_health":[0,8,3]} """, """ "buffs":{"health_take_physic":40,"debuff_hp":-3} """,
+        "1 kick,physic -100 drain -30", "2 push,physic -100,40", "1 kick,physic -100 drain -30", "2 push,physic -100,40",
+        "1 kick,physic -100 heal 80 drain -30")]
     public void Bosses_have_rules_of_their_own(string _, string hero, string opponent, params string[] steps) =>
         Assert.Equal(steps, Play("boss_battle", hero, opponent, steps.Length));
 

@@ -25,7 +25,9 @@ public class OpponentsTests : ConfiguredTest
         Assert.Equal(strengths.Order(), strengths);
     }
 
-    /// <summary>Attack and health stay about as high as those of heroes. Skills and resistances make up for the difference.</summary>
+    /// <summary>
+    /// Attack and health stay about as high as those of heroes. Skills and resistances make up for the difference.
+    /// </summary>
     [Theory]
     [InlineData("C1", 0, 0.55)]
     [InlineData("C81", 0, 1.4)]
@@ -34,11 +36,14 @@ public class OpponentsTests : ConfiguredTest
     {
         var level = AppSettings.campaignList.Levels(round).Find(level => level.id == id)!;
         var number = AppSettings.campaignList.NumberOf(level, round);
-        var (opponent, strong) = (Opponents.CreateForCampaign(level, round), Opponents.CreateStats(Opponents.HeroLevelFor(number, round), Opponents.CampaignStrength(number, false, round)).base_vars);
+        var strength = Opponents.CampaignStrength(number, boss: false, round);
+        var unsplit = Opponents.CreateStats(Opponents.HeroLevelFor(level, round), strength).base_vars;
+        var opponent = Opponents.CreateForCampaign(level, round);
         var (baseStats, stats) = (opponent.Stats.base_vars, opponent.Stats.ext_vars);
 
-        var damage = baseStats.attack * opponent.Skills.Average(skill => skill.Percent) / 100 / strong.attack;
-        Assert.InRange(damage * baseStats.health / (1 - stats.resist_physic / 100) / strong.health, 0.95, 1.05);
-        Assert.Equal(hidden, strong.health / baseStats.health, 0.3);
+        var damage = baseStats.attack * opponent.Skills.Average(skill => skill.Percent) / 100;
+        var effectiveHealth = baseStats.health / (1 - stats.resist_physic / 100);
+        Assert.InRange(damage / unsplit.attack * effectiveHealth / unsplit.health, 0.95, 1.05);
+        Assert.Equal(hidden, unsplit.health / baseStats.health, 0.3);
     }
 }
