@@ -14,7 +14,7 @@ internal sealed class OfferGrant(Request request, Offer2BufferData buffer, int p
     private readonly Grant grant = new(request, answer);
 
     /// <summary>For goods that the game adds by itself.</summary>
-    private readonly Grant silentGrant = new(request, null);
+    private readonly Grant silentGrant = new(request, answer: null);
 
     public void Add(OfferGood good)
     {
@@ -24,7 +24,7 @@ internal sealed class OfferGrant(Request request, Offer2BufferData buffer, int p
                 grant.Add(good.Name, good[1]);
                 break;
             case "gem":
-                for (var left = good.Number(3, 1); left > 0; left--)
+                for (var left = good.Number(3, defaultValue: 1); left > 0; left--)
                 {
                     var kind = good[1] == "any" ? Loot.PickOne(Loot.GemKinds, request.Random) : good[1];
                     grant.Add(new GemItemData { keyword = kind, rarity = good[2] });
@@ -96,7 +96,7 @@ internal sealed class OfferGrant(Request request, Offer2BufferData buffer, int p
                 break;
             default:
                 if (!Improve(good))
-                    silentGrant.Add(good.Name, good.Number(1, 1));
+                    silentGrant.Add(good.Name, good.Number(1, defaultValue: 1));
                 break;
         }
     }
@@ -113,7 +113,7 @@ internal sealed class OfferGrant(Request request, Offer2BufferData buffer, int p
         {
             case "stars_upgrade":
                 var maxStars = AppSettings.lut.max_stars;
-                foreach (var shown in buffer.items.Take(good.Number(1, 1)))
+                foreach (var shown in buffer.items.Take(good.Number(1, defaultValue: 1)))
                 {
                     var item = player.FindItem(shown.id);
                     item.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, maxStars, item.value);

@@ -40,11 +40,15 @@ internal sealed class ClanChests(Store store, int now)
     public void OnMemberLeaves(Clan clan, ClanMember member)
     {
         if (store.FindPlayer(member.Id) is { } player)
+        {
             foreach (var claim in player.ClanChests.FindAll(claim => claim.Clan == clan.Id))
                 FixLevel(claim);
-        else
-            foreach (var round in new[] { Round.Previous, Round })
-                ChestOf(clan, round).Add(member.Id, ComputeWins(member, round));
+            return;
+        }
+
+        // The wins of a computer player are computed only as long as he is a member.
+        foreach (var round in new[] { Round.Previous, Round })
+            ChestOf(clan, round).Add(member.Id, ComputeWins(member, round));
     }
 
     public int CountWins(Clan clan, ClanMember member, ChestRound round)

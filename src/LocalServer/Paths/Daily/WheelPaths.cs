@@ -83,7 +83,7 @@ internal static class WheelPaths
         else
         {
             answer.win_value = int.Parse(prize.value, CultureInfo.InvariantCulture) * times;
-            new Grant(request, null).Add(prize.key, answer.win_value);
+            new Grant(request, answer: null).Add(prize.key, answer.win_value);
             if (prize.key == "energy")
                 answer.energy = player.Energy.ToData(request.Now);
         }
