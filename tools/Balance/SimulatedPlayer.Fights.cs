@@ -8,6 +8,9 @@ internal partial class SimulatedPlayer
     /// <summary>Levels by which the player then goes back. After each further defeat it is as many more.</summary>
     private const int LevelsBack = 15;
 
+    /// <summary>Number of opponents whom the player can always pay to weaken: he keeps the coins for it.</summary>
+    private const int WeakeningsInReserve = 5;
+
     /// <summary>Levels that the player has lost and not won since.</summary>
     private readonly HashSet<string> lostLevels = [];
 
@@ -68,7 +71,8 @@ internal partial class SimulatedPlayer
     /// <summary>The last level without all stars, or the last one if there is none. After defeats an easier one.</summary>
     private CampaignItem LevelToRepeat(CampaignProgress progress)
     {
-        var won = CampaignFights.OpenLevels(progress).Where(level => !level.IsBonus && progress.Stars.ContainsKey(level.id)).ToList();
+        var won = CampaignFights.OpenLevels(progress)
+            .Where(level => !level.IsBonus && progress.Stars.ContainsKey(level.id)).ToList();
         var back = LevelsBack * Math.Max(0, defeats - MaxDefeats + 1);
         won = won[..Math.Max(1, won.Count - back)];
         return won.FindLast(level => progress.Stars[level.id] < CampaignProgress.MaxStars) ?? won[^1];

@@ -93,7 +93,9 @@ internal partial class SimulatedPlayer
                 Send("hero/unbind_gem", ("item_id", item.id), ("idx", index));
     }
 
-    /// <summary>True if the player can pay this and still weaken five opponents.</summary>
     private bool CanPay(List<(string Name, int Amount)> price) =>
-        price.Count > 0 && price.All(cost => player.Wallet[cost.Name] - (cost.Name == "coins" ? 5 * WeakeningPrice : 0) >= cost.Amount);
+        price.Count > 0 && price.All(cost => cost.Amount <= Spendable(cost.Name));
+
+    private int Spendable(string resource) =>
+        player.Wallet[resource] - (resource == "coins" ? WeakeningsInReserve * WeakeningPrice : 0);
 }

@@ -92,7 +92,8 @@ public static partial class Opponents
     public static float StrengthForHero(int level)
     {
         var progress = MathF.Min(1, (level - 1) / (HeroLevelsInCampaign - 1f));
-        return 1 + HeroGrowth * MathF.Pow(progress, HeroGrowthExponent) + GrowthPerLaterLevel * Math.Max(0, level - FirstLaterLevel);
+        var laterLevels = Math.Max(0, level - FirstLaterLevel);
+        return 1 + HeroGrowth * MathF.Pow(progress, HeroGrowthExponent) + GrowthPerLaterLevel * laterLevels;
     }
 
     /// <summary>
