@@ -59,11 +59,17 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
         fadeTime += seconds;
         if (Clip is not { } clip || HasEnded)
             return;
+
         time += seconds;
         var startedAs = startCount;
         while (true)
         {
-            var end = phase switch { Phase.Before => clip.Repeat.From, Phase.Within => clip.Repeat.To, _ => clip.Length };
+            var end = phase switch
+            {
+                Phase.Before => clip.Repeat.From,
+                Phase.Within => clip.Repeat.To,
+                _ => clip.Length,
+            };
             while (nextCue < clip.Cues.Length && clip.Cues[nextCue].Time <= MathF.Min(time, end))
             {
                 animator.Event.Invoke(clip.Cues[nextCue++].Event);
@@ -72,6 +78,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
             }
             if (time < end)
                 return;
+
             if (phase != Phase.After)
             {
                 PassRepeat(clip);
@@ -109,6 +116,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
     private void PassRepeat(Clip clip)
     {
         var (from, to) = clip.Repeat;
+
         if (phase == Phase.Within)
         {
             hitsLeft--;
@@ -119,6 +127,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
         {
             time += to - from;
         }
+
         phase = hitsLeft > 0 ? Phase.Within : Phase.After;
         var passed = hitsLeft > 0 ? from : to;
         nextCue = 0;
@@ -132,6 +141,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
         var fade = Clip?.Fade ?? DefaultFade;
         if (Clip == null && fadeTime >= fade)
             return;
+
         foreach (ref var pose in currentPoses.AsSpan())
             pose.Clear();
         if (Clip is { } clip)
@@ -141,6 +151,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
                     currentPoses[track.Part].Apply(track.Channel, ValueOf(clip, track), strike.Reach);
         }
         hasPoses = true;
+
         var share = fadeTime < fade ? 1 - fadeTime / fade : 0;
         for (var i = 0; i < poses.Length; i++)
         {
