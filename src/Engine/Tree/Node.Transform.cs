@@ -82,11 +82,19 @@ public sealed partial class Node
             LayoutPass.Update(this);
             if (!localChanged)
                 return local;
-            var (px, py, turn, sx, sy) = (x, y, rotation, scaleX, scaleY);
-            localChanged = Interpolate(ref px, ref py, ref sx, ref sy);
-            if (pose != null)
-                (px, py, turn, sx, sy) = (px + pose.X, py + pose.Y, turn + pose.Rotation, sx * pose.ScaleX, sy * pose.ScaleY);
-            return local = Matrix(px, py, turn, sx, sy);
+
+            var (atX, atY) = (x, y);
+            var (atScaleX, atScaleY) = (scaleX, scaleY);
+            localChanged = Interpolate(ref atX, ref atY, ref atScaleX, ref atScaleY);
+            local = pose == null
+                ? Matrix(atX, atY, rotation, atScaleX, atScaleY)
+                : Matrix(
+                    atX + pose.X,
+                    atY + pose.Y,
+                    rotation + pose.Rotation,
+                    atScaleX * pose.ScaleX,
+                    atScaleY * pose.ScaleY);
+            return local;
         }
     }
 
