@@ -112,26 +112,21 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
         phase = Clip is { Repeat.To: > 0 } ? Phase.Before : Phase.After;
     }
 
-    /// <summary>At the start or end of the repeated section: enters it, repeats it, or skips or leaves it.</summary>
+    /// <summary>
+    /// At the start or end of the repeated section: continues at its start while hits are left, otherwise at its end.
+    /// </summary>
     private void PassRepeat(Clip clip)
     {
         var (from, to) = clip.Repeat;
-
+        var reached = phase == Phase.Within ? to : from;
         if (phase == Phase.Within)
-        {
             hitsLeft--;
-            if (hitsLeft > 0)
-                time -= to - from;
-        }
-        else if (hitsLeft == 0)
-        {
-            time += to - from;
-        }
-
         phase = hitsLeft > 0 ? Phase.Within : Phase.After;
-        var passed = hitsLeft > 0 ? from : to;
+        var next = hitsLeft > 0 ? from : to;
+        time += next - reached;
+
         nextCue = 0;
-        while (nextCue < clip.Cues.Length && clip.Cues[nextCue].Time <= passed)
+        while (nextCue < clip.Cues.Length && clip.Cues[nextCue].Time <= next)
             nextCue++;
     }
 

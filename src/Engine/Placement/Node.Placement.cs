@@ -81,7 +81,7 @@ public sealed partial class Node
         LayoutPass.Pending = true;
         mustArrange = true;
 
-        // While the nodes above may change their size or move their children, too, each of them is arranged as a whole.
+        // Nodes above whose size or other children may depend on this one are arranged as a whole.
         var affectsParent = true;
         for (Node child = this; child.Parent is { } above; child = above)
         {

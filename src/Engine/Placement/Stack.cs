@@ -56,11 +56,11 @@ public abstract class Stack(bool across) : Arranger
         };
         foreach (var (child, main, cross) in line)
         {
-            var spareCross = Cross(inner) - cross;
+            var room = Cross(inner) - cross;
             var offset = Align switch
             {
-                Align.Center => spareCross / 2,
-                Align.End => spareCross,
+                Align.Center => room / 2,
+                Align.End => room,
                 _ => 0,
             };
             var corner = Vector(at, offset);

@@ -86,15 +86,14 @@ public sealed partial class Node
             var (atX, atY) = (x, y);
             var (atScaleX, atScaleY) = (scaleX, scaleY);
             localChanged = Interpolate(ref atX, ref atY, ref atScaleX, ref atScaleY);
-            local = pose == null
-                ? Matrix(atX, atY, rotation, atScaleX, atScaleY)
-                : Matrix(
-                    atX + pose.X,
-                    atY + pose.Y,
-                    rotation + pose.Rotation,
-                    atScaleX * pose.ScaleX,
-                    atScaleY * pose.ScaleY);
-            return local;
+            var turn = rotation;
+            if (pose != null)
+            {
+                (atX, atY) = (atX + pose.X, atY + pose.Y);
+                (atScaleX, atScaleY) = (atScaleX * pose.ScaleX, atScaleY * pose.ScaleY);
+                turn += pose.Rotation;
+            }
+            return local = Matrix(atX, atY, turn, atScaleX, atScaleY);
         }
     }
 
