@@ -49,7 +49,8 @@ internal static class Frames
         for (var i = 0; i < Sprites; i++)
         {
             var (x, y) = PositionOf(i);
-            var coin = new Node("coin", Scenes.Current) { X = x, Y = y, Width = 64, Height = 64, Rotation = i * 7 };
+            var coin = new Node("coin", Scenes.Current) { X = x, Y = y, Width = 64, Height = 64 };
+            coin.Rotation = i * 7;
             coin.Add(new Image { Sprite = Coin });
         }
         for (var i = 0; i < Texts; i++)

@@ -81,7 +81,10 @@ public sealed class Model : Component, IMeasured
     internal override void CopyFrom(Component original, CopyMap copies)
     {
         var model = (Model)original;
-        (drawing, size, origin, isPart) = (model.drawing, model.size, model.origin, model.isPart);
+        drawing = model.drawing;
+        size = model.size;
+        origin = model.origin;
+        isPart = model.isPart;
         foreach (var part in model.parts)
             if (part.Exists)
                 parts.Add((Node)copies.Of(part)!);

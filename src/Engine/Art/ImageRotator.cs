@@ -36,8 +36,9 @@ internal sealed unsafe partial class ImageRotator : IDisposable
     /// <summary>Starts a frame. From now on, images drawn on this canvas are rotated here.</summary>
     public void Begin(SKCanvas canvas)
     {
-        (current, this.canvas) = (this, canvas);
-        (used, startedTasks, finishedTasks) = (0, 0, 0);
+        current = this;
+        this.canvas = canvas;
+        used = startedTasks = finishedTasks = 0;
         tasks.Clear();
     }
 
