@@ -159,6 +159,7 @@ public class StageControlTests : ServerTest
         Tap(Button("Healing"));
         Frames(2);
         Assert.Equal((1, 0), (Time.Scale, Charge("Healing")));
+        Assert.False(battle.battle.sharedText.Active);
         Assert.False(battle.StartGuideStep(new() { path = "Battle,Bonus" }));
         Assert.Empty(Problems);
     }
@@ -178,6 +179,20 @@ public class StageControlTests : ServerTest
         Until(() => Screens.GetDataPopup(PopupType.WIN) != null || Screens.GetDataPopup(PopupType.LOSE) != null, 1 / 30.0);
         Assert.NotNull(Screens.GetDataPopup(PopupType.LOSE));
         Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_result_tells_whether_the_player_forgot_bombs_and_potions(bool acts)
+    {
+        AppSettings.battle.batt_resurrect_chance = 0;
+        Begin(hero: 100, opponent: 5000);
+        Until(() => Charge("Bomb") >= 1, 1 / 30.0);
+        if (acts)
+            Tap(Button("Bomb"));
+        Until(() => Screens.GetDataPopup(PopupType.LOSE) != null, 1 / 30.0);
+        Assert.Equal(!acts, Screens.GetDataPopup(PopupType.LOSE)!.Get<BattleFinalOpenData>()!.forgotActions);
     }
 
     /// <summary>The reflected damage alone would defeat the attacker, but the drained health is higher.</summary>

@@ -24,6 +24,11 @@ public partial class BattleInteractive
     /// <summary>Index 0 for the button's action, 1 for that of a bonus, as both may run at the same time.</summary>
     private readonly PlayerActionValues[] heals = [new(), new()], attacks = [new(), new()];
 
+    /// <summary>The player has used a bomb or a potion in this fight.</summary>
+    private bool hasActed;
+
+    private bool HasActions => playerActionButtons.Count > 0 && IsInteractive && AppSettings.battle.batt_player_action_buttons;
+
     /// <param name="actionName">
     /// The action of a button or a bonus: "healing", "bomb", "bonus_healing" or "bonus_lightning".
     /// </param>
@@ -36,9 +41,12 @@ public partial class BattleInteractive
         var bonus = actionName.StartsWith("bonus_") ? 1 : 0;
         var type = actionName.Replace("bonus_", "");
         if (bonus == 0)
+        {
+            hasActed = true;
             foreach (var button in playerActionButtons)
                 if (button.actionType != type)
                     button.ResetWithOther();
+        }
         if (Layouts.Find($"Battle/Actions/{(bonus == 1 ? "Bonus" : "Player")}_{type}") is not { } template)
             return;
 
@@ -112,6 +120,7 @@ public partial class BattleInteractive
         }
         ShowActionButtons(true);
         CancelActions();
+        hasActed = false;
     }
 
     /// <summary>Effects that still run don't change health any more.</summary>
@@ -135,7 +144,7 @@ public partial class BattleInteractive
     }
 
     private void ShowActionButtons(bool shown) =>
-        playerActionButtons.ForEach(button => button.Node.Active = shown && IsInteractive && AppSettings.battle.batt_player_action_buttons);
+        playerActionButtons.ForEach(button => button.Node.Active = shown && HasActions);
 
     private void decActionButtonsCharge() => playerActionButtons.ForEach(static button => button.decChargeProgress());
 }

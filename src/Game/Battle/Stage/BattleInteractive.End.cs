@@ -54,7 +54,10 @@ public partial class BattleInteractive
     }
 
     private BattleFinalOpenData GetResult(bool win) =>
-        new(win, (win ? playerController_1 : playerController_2).hp, battleData, battleProcessor.battleHash);
+        new(win, (win ? playerController_1 : playerController_2).hp, battleData, battleProcessor.battleHash)
+        {
+            forgotActions = HasActions && !hasActed,
+        };
 
     private async Task showCharacterWinAnimation(Steps steps)
     {
@@ -79,6 +82,8 @@ public partial class BattleInteractive
         {
             resurrectPanel.onResurrectAction = doResurrectAnimation;
             resurrectPanel.onCancelAction = () => doFinalAnimations(false);
+            // The panel's title appears at the same position. The next strike shows the rage again.
+            rageScreen.Active = false;
             if (battleData.revived)
                 doResurrectAnimation();
             else
