@@ -21,23 +21,25 @@ internal static class Bag
         Open(Items, Items, out var cold);
         Canvas.Report("bag of 500 items, first opening", cold, "ms");
 
-        // The fastest of several rounds, so that other work of the machine doesn't count.
         ReportOpening("bag of 500 items", Items, Items);
-        ReportOpening("bag of 10 items and 190 free cells", 10, 200);
-        var times = Enumerable.Range(0, Rounds).Select(_ => Scroll(Open(Items, Items, out var _))).ToArray();
-        var frames = Enumerable.Range(0, Frames).Select(frame => times.Min(round => round[frame])).ToArray();
+        ReportOpening("bag of 10 items and 190 free cells", count: 10, cells: 200);
+        var frames = Canvas.FastestOf(Rounds, static () => Scroll(Open(Items, Items, out _)));
         Canvas.Report("scrolled bag, median frame", Canvas.Median(frames), "ms");
         Canvas.Report("scrolled bag, slowest frame", frames.Max(), "ms");
 
-        Open(Items, Items, out var _);
+        Open(Items, Items, out _);
         Canvas.ReportFrames("still bag", Frames);
     }
 
-    private static void ReportOpening(string name, int count, int cells) => Canvas.Report(name, Enumerable.Range(0, Rounds).Min(_ =>
+    private static void ReportOpening(string name, int count, int cells)
     {
-        Open(count, cells, out var taken);
-        return taken;
-    }), "ms to its first frame");
+        var fastest = Canvas.FastestOf(Rounds, () =>
+        {
+            Open(count, cells, out var taken);
+            return taken;
+        });
+        Canvas.Report(name, fastest, "ms to its first frame");
+    }
 
     /// <param name="taken">Milliseconds from the answer with the hero to the finished frame.</param>
     private static InventoryPage Open(int count, int cells, out double taken)
@@ -47,6 +49,7 @@ internal static class Bag
         var page = Layouts.Find("Hero/Bag/Inventory")!.Create<InventoryPage>(area)!;
         page.Init();
         Canvas.Frame();
+
         var hero = new CharacterData
         {
             items = [.. Enumerable.Range(1, count).Select(id => CreateItem(Wardrobe.Slots[id % 8], id))],
@@ -60,19 +63,22 @@ internal static class Bag
         return page;
     }
 
-    private static double[] Scroll(InventoryPage page) => [.. Enumerable.Range(0, Frames).Select(_ =>
+    private static double[] Scroll(InventoryPage page)
     {
-        var start = Stopwatch.GetTimestamp();
         var list = page.containerScrollRect;
-        list.Offset = (list.Offset + ScrollStep) % list.End;
-        Canvas.Frame();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-    })];
+        return Canvas.Measure(Frames, () =>
+        {
+            list.Offset = (list.Offset + ScrollStep) % list.End;
+            Canvas.Frame();
+        });
+    }
 
     private static CharacterItemData CreateItem(string slot, int id)
     {
         var item = Loot.CreateItem(slot, Misc.rarities[id % 6], 20, new Random(id));
-        (item.id, item.stars, item.is_new) = (id, id % 6, id % 9 == 1);
+        item.id = id;
+        item.stars = id % 6;
+        item.is_new = id % 9 == 1;
         return item;
     }
 }

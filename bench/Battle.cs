@@ -39,14 +39,16 @@ internal static class Battle
     {
         GameLoop.Reset();
         Layouts.Read("Scene", "<ScreenLayers />")!.Create(Scenes.Current);
-        PopupManager.Instance.Open(PopupType.MINE_BATTLE, new MineBattleOpenData { mineData = new() { timeleft = AppSettings.gems.mine_battle_time * 60 } });
+        var mine = new MineData { timeleft = AppSettings.gems.mine_battle_time * 60 };
+        PopupManager.Instance.Open(PopupType.MINE_BATTLE, new MineBattleOpenData { mineData = mine });
         for (var i = 0; i < 2 * Frames; i++)
             Canvas.Frame();
         Canvas.ReportFrames("mine", 2 * Frames);
         Scenes.Current.Destroy();
     }
 
-    private static readonly string[] Outfits = ["kitchen", "viking", "robot", "dragon", "disco", "vampire", "pharaoh", "phoenix", "yeti", "barbecue"];
+    private static readonly string[] Outfits =
+        ["kitchen", "viking", "robot", "dragon", "disco", "vampire", "pharaoh", "phoenix", "yeti", "barbecue"];
     private static readonly string[] Elements = ["fire", "ice", "electric", "poison"];
 
     public static void Measure()
@@ -68,7 +70,7 @@ internal static class Battle
     {
         var root = new Node(outfit, stage) { X = index * 200 - 900, Y = -330 - index % 2 * 60, ScaleX = index < 5 ? 1 : -1 };
         root.Add(new Body { Kind = BodyKind.Kinematic });
-        string Of(string slot) => $"{slot}_{outfit}";
+
         var fighter = new Character();
         fighter.DownloadTask(index % 2 == 0 ? "gorvin" : "gorvin_f", root, 1, new()
         {
@@ -90,6 +92,8 @@ internal static class Battle
             Color = new Fill(SKColors.Orange, SKColors.Crimson.WithAlpha(0)),
         });
         return fighter;
+
+        string Of(string slot) => $"{slot}_{outfit}";
     }
 
     /// <summary>Lets the fighters walk to and fro and strike in turn, and moves the camera with them.</summary>
@@ -103,8 +107,10 @@ internal static class Battle
 
         protected override void OnFixedUpdate()
         {
-            var (direction, phase) = (steps / 50 % 2 == 0 ? 1 : -1, steps % 50);
+            var direction = steps / 50 % 2 == 0 ? 1 : -1;
+            var phase = steps % 50;
             steps++;
+
             foreach (var fighter in Fighters)
             {
                 var root = fighter.character!.Parent!;
@@ -113,8 +119,10 @@ internal static class Battle
             }
             if (phase % 5 == 0)
                 Fighters[phase / 5].anim!.Trigger("hit_slash");
+
             var camera = Node.Get<Camera>()!;
-            camera.Center = new((Fighters[0].character!.Parent!.X + Fighters[^1].character!.Parent!.X) / 2, 0);
+            var (first, last) = (Fighters[0].character!.Parent!, Fighters[^1].character!.Parent!);
+            camera.Center = new((first.X + last.X) / 2, 0);
             camera.HalfHeight = 6.5f + 0.5f * MathF.Sin(steps * 0.05f);
             Background.X = camera.Center.X * 0.35f;
         }

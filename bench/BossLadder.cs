@@ -12,7 +12,7 @@ internal static class BossLadder
         PopupManager.Instance.Open(PopupType.BOSSBATTLE);
         Canvas.Frame();
         const string ladder = """{"id":3,"exp_time":200000,"my_buffs":"health:2;dodge:1","boss_buffs":"attack"}""";
-        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "bossBattleData", dataBuffer = ladder });
+        Server.Answer("bossBattleData", ladder);
         Canvas.ReportFrames("boss ladder", Frames);
     }
 }

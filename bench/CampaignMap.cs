@@ -11,10 +11,12 @@ internal static class CampaignMap
     {
         PopupManager.Instance.Open(PopupType.CAMPAING);
         Canvas.Frame();
-        var levels = AppSettings.campaignList.items.Take(90).Select(static level => new CampaignItemData { key = level.id, finished = true, stars = 2 });
-        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "campaignData", dataBuffer = Json.Write(new CampaignData { data = [.. levels] }) });
+        var levels = AppSettings.campaignList.items.Take(90);
+        var finished = levels.Select(static level => new CampaignItemData { key = level.id, finished = true, stars = 2 });
+        Server.Answer("campaignData", new CampaignData { data = [.. finished] });
         for (var i = 0; i < 30; i++)
             Canvas.Frame();
+
         var map = PopupManager.Instance.GetPopup<CampaignController>()!.scroller.scrollContainer;
         var step = map.End / Frames;
         var times = Canvas.MeasureWarm(Frames, () =>

@@ -37,7 +37,8 @@ internal static class Canvas
             return;
         measure();
         card.Dispose();
-        (card, Painter.Changes) = (null, null);
+        card = null;
+        Painter.Changes = null;
     }
 
     public static void Draw(Action<SKCanvas> draw)
@@ -99,6 +100,18 @@ internal static class Canvas
     }
 
     public static double Median(double[] times) => times.Order().ElementAt(times.Length / 2);
+
+    /// <summary>
+    /// Milliseconds of each frame in the round in which it was fastest, so that other work of the machine doesn't count.
+    /// </summary>
+    public static double[] FastestOf(int rounds, Func<double[]> measure)
+    {
+        var times = Enumerable.Range(0, rounds).Select(_ => measure()).ToList();
+        return [.. times[0].Select((_, frame) => times.Min(round => round[frame]))];
+    }
+
+    /// <summary>Milliseconds of the fastest round.</summary>
+    public static double FastestOf(int rounds, Func<double> measure) => Enumerable.Range(0, rounds).Min(_ => measure());
 
     public static void Report(string name, double value, string unit) =>
         Console.WriteLine(FormattableString.Invariant($"{name}: {value:0.###} {unit}"));

@@ -19,17 +19,16 @@ internal static class ClanTops
         AppData.profileData.clan = new() { id = 5, priv_lvl = 1 };
         PopupManager.Instance.Open(PopupType.CLAN);
         Canvas.Frame();
-        Answer("clansData", new MyClanData { id = 5, clan = new() { id = 5, name = "Nibblers" }, users = [], messages = [] });
+        var clan = new ClanData { id = 5, name = "Nibblers" };
+        Server.Answer("clansData", new MyClanData { id = 5, clan = clan, users = [], messages = [] });
         Canvas.Frame();
         var screen = PopupManager.Instance.GetPopup<ClanPopup>()!;
         screen.clanTabs.switchTo("Tops");
         Canvas.Frame();
 
-        Canvas.Report("leaderboard of 200 players", Enumerable.Range(0, Rounds).Min(static _ => Show()), "ms to its first frame");
+        Canvas.Report("leaderboard of 200 players", Canvas.FastestOf(Rounds, Show), "ms to its first frame");
         var list = screen.Node.FindBelow<ClansPageTops>()!.playersList.rows.Node.Parent!.Get<Scroll>()!;
-        // The fastest of several rounds, so that other work of the machine doesn't count.
-        var rounds = Enumerable.Range(0, Rounds).Select(_ => Scroll(list)).ToList();
-        var frames = Enumerable.Range(0, Frames).Select(frame => rounds.Min(round => round[frame])).ToArray();
+        var frames = Canvas.FastestOf(Rounds, () => Scroll(list));
         Canvas.Report("leaderboard, median frame while it is scrolled", Canvas.Median(frames), "ms");
         Canvas.Report("leaderboard, slowest frame while it is scrolled", frames.Max(), "ms");
         screen.Close(forced: true);
@@ -49,7 +48,7 @@ internal static class ClanTops
             clan_icon = $"1,{id % 16 + 1},{id % 8 + 1},#107a95,#ff8000",
         }).ToList();
         var start = Stopwatch.GetTimestamp();
-        Answer("topListData", new ClanTopData { list_players = players });
+        Server.Answer("topListData", new ClanTopData { list_players = players });
         Canvas.Frame();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
@@ -63,7 +62,4 @@ internal static class ClanTops
             Canvas.Frame();
         });
     }
-
-    private static void Answer(string name, object record) =>
-        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = name, dataBuffer = Json.Write(record) });
 }

@@ -18,7 +18,8 @@ internal static class FightStart
         """;
 
     private const string Fight = $$"""
-        {"gameType":"campaign","gameId":"C1","location":"swamp","players":[{ "name":"Brakka","skin":"gorvin", "hp":900000, {{Slots}} },{"name":"Zog","skin":"boss_turtle","hp":900000}],
+        {"gameType":"campaign","gameId":"C1","location":"swamp",
+         "players":[{ "name":"Brakka","skin":"gorvin", "hp":900000, {{Slots}} },{"name":"Zog","skin":"boss_turtle","hp":900000}],
          "players_arr":{
           "1":{"base_vars":{"health":900000,"attack":100},"ext_vars":{},"skills":[["slash,fire",100]]},
           "2":{"base_vars":{"health":900000,"attack":100},"ext_vars":{},"skills":[["push,physic",100]]} } }
@@ -26,22 +27,22 @@ internal static class FightStart
 
     public static void Measure(string drawnBy)
     {
-        var rounds = Enumerable.Range(0, Rounds).Select(_ => Play()).ToList();
-        // The fastest of several rounds, so that other work of the machine doesn't count.
-        var duel = Enumerable.Range(0, Frames).Select(frame => rounds.Min(round => round.Duel[frame])).ToList();
-        var fight = Enumerable.Range(0, Frames).Select(frame => rounds.Min(round => round.Fight[frame])).ToList();
+        var frames = Canvas.FastestOf(Rounds, Play);
+        var (duel, fight) = (frames[..Frames], frames[Frames..]);
         Canvas.Report($"duel screen by the {drawnBy}, first frame", duel[0], "ms");
         Canvas.Report($"duel screen by the {drawnBy}, slowest other frame", duel.Skip(1).Max(), "ms");
         Canvas.Report($"fight by the {drawnBy}, first frame", fight[0], "ms");
         Canvas.Report($"fight by the {drawnBy}, slowest other frame of the first {Frames}", fight.Skip(1).Max(), "ms");
     }
 
-    private static (double[] Duel, double[] Fight) Play()
+    /// <returns>Milliseconds of each frame of the duel screen, then of the fight.</returns>
+    private static double[] Play()
     {
         Rasters.Clear();
-        PopupManager.Instance.Open(PopupType.DUEL, new DuelOpenData { typeDuel = DuelOpenData.TypeDuel.campaign, levelName = "C1" });
+        var level = new DuelOpenData { typeDuel = DuelOpenData.TypeDuel.campaign, levelName = "C1" };
+        PopupManager.Instance.Open(PopupType.DUEL, level);
         Canvas.Frame();
-        var duel = Show(static () => EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "campaignDuelData", dataBuffer = Duel }));
+        var duel = Show(static () => Server.Answer("campaignDuelData", Duel));
         var fight = Show(static () =>
         {
             PopupManager.Instance.CloseAll();
@@ -49,7 +50,7 @@ internal static class FightStart
         });
         PopupManager.Instance.CloseAll();
         Canvas.Frame();
-        return (duel, fight);
+        return [.. duel, .. fight];
     }
 
     /// <returns>Milliseconds of each frame. The first one includes opening the screen.</returns>

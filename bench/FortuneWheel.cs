@@ -8,7 +8,7 @@ internal static class FortuneWheel
     public static void Measure()
     {
         PopupManager.Instance.Open(PopupType.EVENT_WHEEL);
-        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "onEventWheelData", dataBuffer = """{"bonus_spins_limit":5}""" });
+        Server.Answer("onEventWheelData", """{"bonus_spins_limit":5}""");
         Canvas.Frame();
         var screen = PopupManager.Instance.GetPopup<EventWheelPopup2>()!;
         Canvas.ReportFrames("wheel at rest", Frames);

@@ -29,6 +29,7 @@ internal static class Frames
             engine.AddRange(Canvas.MeasureWarm(30, Canvas.Frame));
             direct.AddRange(Canvas.MeasureWarm(30, () => Canvas.Draw(drawDirectly)));
         }
+
         var (engineTime, directTime) = (Canvas.Median([.. engine]), Canvas.Median([.. direct]));
         Canvas.Report("frame drawn by the engine", engineTime, "ms");
         Canvas.Report("same frame by direct drawing calls", directTime, "ms");
@@ -43,18 +44,20 @@ internal static class Frames
         {
             var (x, y) = PositionOf(i * 20);
             var box = new Node("box", Scenes.Current) { X = x + 100, Y = y, Width = 200, Height = 60 };
-            var look = box.Add<Box>();
-            (look.Fill, look.Radius) = (new Fill(SKColors.Orange, SKColors.Crimson), 12);
+            box.Add(new Box { Fill = new Fill(SKColors.Orange, SKColors.Crimson), Radius = 12 });
         }
         for (var i = 0; i < Sprites; i++)
         {
             var (x, y) = PositionOf(i);
-            new Node("coin", Scenes.Current) { X = x, Y = y, Width = 64, Height = 64, Rotation = i * 7 }.Add<Image>().Sprite = Coin;
+            var coin = new Node("coin", Scenes.Current) { X = x, Y = y, Width = 64, Height = 64 };
+            coin.Rotation = i * 7;
+            coin.Add(new Image { Sprite = Coin });
         }
         for (var i = 0; i < Texts; i++)
         {
             var (x, y) = PositionOf(i * 10);
-            new Node("text", Scenes.Current) { X = x + 60, Y = y, Width = 160, Height = 30 }.Add<Label>().Text = $"Text number {i}";
+            var text = new Node("text", Scenes.Current) { X = x + 60, Y = y, Width = 160, Height = 30 };
+            text.Add(new Label { Text = $"Text number {i}" });
         }
     }
 
@@ -64,9 +67,15 @@ internal static class Frames
         surface.Canvas.Translate(1, 1);
         surface.Canvas.DrawPicture(Coin.Picture);
         var image = surface.Snapshot();
-        var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(default, new SKPoint(0, 60), [SKColors.Orange, SKColors.Crimson], SKShaderTileMode.Clamp) };
-        var texts = Enumerable.Range(0, Texts).Select(i => TextLayout.Create($"Text number {i}", new TextStyle { Align = TextAlign.Center, Vertical = TextVerticalAlign.Middle }, 160, 30)).ToArray();
         var sampling = new SKSamplingOptions(SKFilterMode.Linear);
+
+        SKColor[] colors = [SKColors.Orange, SKColors.Crimson];
+        var gradient = SKShader.CreateLinearGradient(default, new SKPoint(0, 60), colors, SKShaderTileMode.Clamp);
+        var paint = new SKPaint { IsAntialias = true, Shader = gradient };
+
+        var style = new TextStyle { Align = TextAlign.Center, Vertical = TextVerticalAlign.Middle };
+        var texts = Enumerable.Range(0, Texts).Select(i => TextLayout.Create($"Text number {i}", style, 160, 30)).ToArray();
+
         return canvas =>
         {
             for (var i = 0; i < Gradients; i++)

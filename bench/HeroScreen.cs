@@ -22,7 +22,10 @@ internal static class HeroScreen
         var player = AppData.profileData;
         var items = Array.ConvertAll(Wardrobe.Slots, slot => Loot.CreateItem(slot, "rare", player.profile.level, random));
         for (var i = 0; i < items.Length; i++)
-            (items[i].id, items[i].is_wearing) = (i + 1, true);
+        {
+            items[i].id = i + 1;
+            items[i].is_wearing = true;
+        }
         return new() { profile = player.profile, player_params = player.player_params, items = [.. items], amp_data = "1:2,3" };
     }
 }

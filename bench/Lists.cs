@@ -10,13 +10,17 @@ internal static class Lists
 
     public static void Measure()
     {
-        var rows = string.Concat(Enumerable.Range(1, 1000).Select(i =>
-            $"""<ListRow><Image sprite="icons/trophy" width="48" height="48" /><Text grow="1" text="Player number {i}" /><PushButton text="Visit" /></ListRow>"""));
-        var template = Layouts.Read("List", $"""<Scroll inset="0"><Column gap="8">{rows}</Column></Scroll>""")!;
+        var rows = Enumerable.Range(1, 1000).Select(static i => $"""
+            <ListRow>
+              <Image sprite="icons/trophy" width="48" height="48" />
+              <Text grow="1" text="Player number {i}" />
+              <PushButton text="Visit" />
+            </ListRow>
+            """);
+        var template = Layouts.Read("List", $"""<Scroll inset="0"><Column gap="8">{string.Concat(rows)}</Column></Scroll>""")!;
 
-        // The fastest of several rounds, so that other work of the machine doesn't count. Each round creates new rows.
-        var times = Enumerable.Range(0, Rounds).Select(_ => Scroll(template)).ToArray();
-        var frames = Enumerable.Range(0, Steps).Select(step => times.Min(round => round[step])).ToArray();
+        // Each round creates new rows.
+        var frames = Canvas.FastestOf(Rounds, () => Scroll(template));
         Canvas.Report("list of 1,000 rows, median frame", Canvas.Median(frames), "ms");
         Canvas.Report("list of 1,000 rows, slowest frame", frames.Max() / Canvas.Median(frames), "times the median");
     }

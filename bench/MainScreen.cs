@@ -20,12 +20,24 @@ internal static class MainScreen
         foreach (var file in Directory.EnumerateFiles(Path.Combine(Content.Folder, "static")))
             File.Copy(file, Path.Combine(data, Path.GetFileName(file)));
         AppSettings.Open(LocalStorageController.folder);
+
         AppData.profileData = new()
         {
             profile = { nick = "Brakka", skin = "gorvin", level = 12, expa = 1160 },
-            player_params = { slots = new() { weapon = ["weapon_kitchen"], helmet = ["helmet_kitchen"], chest = ["chest_kitchen"], boots = ["boots_kitchen"] } },
+            player_params =
+            {
+                slots = new()
+                {
+                    weapon = ["weapon_kitchen"],
+                    helmet = ["helmet_kitchen"],
+                    chest = ["chest_kitchen"],
+                    boots = ["boots_kitchen"],
+                },
+            },
         };
+
         var scene = Layouts.Read("Scene", "<ScreenLayers />")!.Create(Scenes.Current);
-        PopupManager.Instance.OpenFromScena(PopupType.MAIN, Layouts.Find("Main/Main")!.Create<Popup>(scene.Child("UICanvas")));
+        var screen = Layouts.Find("Main/Main")!.Create<Popup>(scene.Child("UICanvas"));
+        PopupManager.Instance.OpenFromScena(PopupType.MAIN, screen);
     }
 }

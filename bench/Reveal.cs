@@ -10,13 +10,17 @@ internal static class Reveal
         foreach (var rarity in Misc.rarities)
         {
             var item = Loot.CreateItem("weapon", rarity, 12, new Random(1));
-            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ChestOpenData { chestType = "campaign_" + rarity, items = [item] });
+            var chest = new ChestOpenData { chestType = "campaign_" + rarity, items = [item] };
+            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, chest);
             for (var i = 0; i < Frames; i++)
                 Canvas.Frame();
+
             var screen = PopupManager.Instance.GetPopup<ItemScreenPopup>()!;
             screen.Tap();
             var times = Canvas.Measure(Frames, Canvas.Frame);
-            Canvas.Report($"{rarity} item being revealed, slowest tenth", times.Order().ElementAt(Frames * 9 / 10), "ms per frame");
+            var slowestTenth = times.Order().ElementAt(Frames * 9 / 10);
+            Canvas.Report($"{rarity} item being revealed, slowest tenth", slowestTenth, "ms per frame");
+
             Canvas.ReportFrames($"{rarity} item", Frames);
             screen.Tap();
         }

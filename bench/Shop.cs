@@ -16,26 +16,34 @@ internal static class Shop
     public static void Measure()
     {
         AppData.profileData.profile.level = 30;
-        AppData.profileData.offers2 = [CreateOffer("fdo", 1), CreateOffer("single_offer", 2, 4), CreateOffer("multi_offer", 1, 4), CreateOffer("special_offer", 1), CreateOffer("trigger", 5)];
+        AppData.profileData.offers2 =
+        [
+            CreateOffer("fdo", 1),
+            CreateOffer("single_offer", 2, band: 4),
+            CreateOffer("multi_offer", 1, band: 4),
+            CreateOffer("special_offer", 1),
+            CreateOffer("trigger", 5),
+        ];
         AppData.profileData.o2store = [new() { keyword = "item_reroll", type = "count", var = 3 }];
         // The game reads the offers' configuration when the profile loads, not in the shop.
         AppData.profileData.offers2.ForEach(static offer => OfferContents.Find(offer));
+
         foreach (var tab in Tabs)
         {
             // The first time takes longer, as code is compiled and icons are drawn.
-            Canvas.Report($"shop, {tab}, first opening", Open(tab).Taken, "ms");
-            var rounds = Enumerable.Range(0, Rounds).Select(_ => Open(tab)).ToList();
-            Canvas.Report($"shop, {tab}", rounds.Min(round => round.Taken), "ms to its first frame");
-            // The fastest of several rounds, so that other work of the machine doesn't count.
-            Canvas.Report($"shop, {tab}, slowest frame while it appears and is scrolled", Enumerable.Range(0, 2 * Frames).Max(frame => rounds.Min(round => round.Scrolled[frame])), "ms");
+            Canvas.Report($"shop, {tab}, first opening", Open(tab)[0], "ms");
+            var frames = Canvas.FastestOf(Rounds, () => Open(tab));
+            Canvas.Report($"shop, {tab}", frames[0], "ms to its first frame");
+            Canvas.Report($"shop, {tab}, slowest frame while it appears and is scrolled", frames.Skip(1).Max(), "ms");
         }
+
         Show("Offers");
         Canvas.ReportFrames("still shop", Frames);
         PopupManager.Instance.GetPopup<ShopPopup>()!.Close(forced: true);
     }
 
-    /// <returns>Milliseconds from the shop's answer to the finished frame, and of each frame after it.</returns>
-    private static (double Taken, double[] Scrolled) Open(string tab)
+    /// <returns>Milliseconds from the shop's answer to the finished frame, then those of each frame after it.</returns>
+    private static double[] Open(string tab)
     {
         var taken = Show(tab);
         var screen = PopupManager.Instance.GetPopup<ShopPopup>()!;
@@ -48,7 +56,7 @@ internal static class Shop
         });
         screen.Close(forced: true);
         Canvas.Frame();
-        return (taken, [.. arriving, .. scrolled]);
+        return [taken, .. arriving, .. scrolled];
     }
 
     private static double Show(string tab)
@@ -58,11 +66,17 @@ internal static class Shop
         Canvas.Frame();
         return Canvas.Measure(1, static () =>
         {
-            EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "shopData", dataBuffer = """{"advert_count":1,"batt_bonus":[50,1]}""" });
+            Server.Answer("shopData", """{"advert_count":1,"batt_bonus":[50,1]}""");
             Canvas.Frame();
         })[0];
     }
 
-    private static Offer2Data CreateOffer(string type, int id, int band = 0) =>
-        new() { off_type = type, off_id = id, exp_time = int.MaxValue, time_left = 9999, buffer = Json.Write(new Offer2BufferData { level = band }) };
+    private static Offer2Data CreateOffer(string type, int id, int band = 0) => new()
+    {
+        off_type = type,
+        off_id = id,
+        exp_time = int.MaxValue,
+        time_left = 9999,
+        buffer = Json.Write(new Offer2BufferData { level = band }),
+    };
 }

@@ -10,10 +10,13 @@ internal static class StillScreen
     public static void Measure()
     {
         GameLoop.Reset();
-        Layouts.Read("Still", """
+        const string tile = """<TileButton text="Hero" icon="main/hero"><Badge /></TileButton>""";
+        var layout = $"""
             <Screen title="A still screen" close="">
-              <Grid inset="0" columns="8" cellHeight="112" gap="12">
-            """ + string.Concat(Enumerable.Repeat("""<TileButton text="Hero" icon="main/hero"><Badge /></TileButton>""", 32)) + "</Grid></Screen>")!.Create(Scenes.Current);
+              <Grid inset="0" columns="8" cellHeight="112" gap="12">{string.Concat(Enumerable.Repeat(tile, 32))}</Grid>
+            </Screen>
+            """;
+        Layouts.Read("Still", layout)!.Create(Scenes.Current);
         Canvas.ReportMemory("still screen", Frames);
         Canvas.Report("still screen, time", Canvas.Median(Canvas.MeasureWarm(60, Canvas.Frame)), "ms per frame");
     }

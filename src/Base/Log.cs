@@ -28,7 +28,10 @@ public static class Log
         message = ContentLine.Current + message;
         // The terminal may be closed by now.
         if (kind != LogKind.Log)
-            Disk.IgnoreErrors(() => Console.Error.WriteLine($"{kind.ToString().ToLowerInvariant()}: {message.ReplaceLineEndings(" ")}"));
+        {
+            var line = $"{kind.ToString().ToLowerInvariant()}: {message.ReplaceLineEndings(" ")}";
+            Disk.IgnoreErrors(() => Console.Error.WriteLine(line));
+        }
         Written?.Invoke(kind, message, stack);
     }
 }

@@ -6,14 +6,16 @@ internal static class MenuEntry
 {
     private const int IconSide = 256;
 
-    private static IEnumerable<string> Command => Environment.ProcessPath is { } program && Path.GetFileName(program) != "dotnet"
-        ? [program]
-        : ["dotnet", Path.Combine(AppContext.BaseDirectory, "Gorvins.dll")];
+    private static string[] Command =>
+        Environment.ProcessPath is { } program && Path.GetFileName(program) != "dotnet"
+            ? [program]
+            : ["dotnet", Path.Combine(AppContext.BaseDirectory, "Gorvins.dll")];
 
     /// <returns>Path of the menu entry.</returns>
     public static string Write(string title)
     {
-        var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        const Environment.SpecialFolder userData = Environment.SpecialFolder.LocalApplicationData;
+        var home = Environment.GetFolderPath(userData, Environment.SpecialFolderOption.Create);
         var icon = Path.Combine(home, "icons", title + ".png");
         Directory.CreateDirectory(Path.GetDirectoryName(icon)!);
         File.WriteAllBytes(icon, Assets.Sprite("sprites/Avatars/gorvin")!.ToPng(IconSide));
@@ -36,7 +38,12 @@ internal static class MenuEntry
     /// <summary>Quotes a path by the rules for menu entries: it is unescaped twice, and "%%" means a percent sign.</summary>
     private static string Quote(string path)
     {
-        var quoted = path.Replace("\\", "\\\\\\\\").Replace("\"", "\\\\\"").Replace("`", "\\\\`").Replace("$", "\\\\$").Replace("%", "%%");
+        var quoted = path
+            .Replace("\\", "\\\\\\\\")
+            .Replace("\"", "\\\\\"")
+            .Replace("`", "\\\\`")
+            .Replace("$", "\\\\$")
+            .Replace("%", "%%");
         return $"\"{quoted}\"";
     }
 }

@@ -82,7 +82,8 @@ public class JsonTests
     [InlineData("""{"id": null}""", 7)]
     [InlineData("""{"id": {"id": 1}}""", 7)]
     [InlineData("""{"id": [1]}""", 7)]
-    public void Whole_numbers_are_also_read_from_texts_fractions_and_booleans(string text, int id) => Assert.Equal(id, Read(text).id);
+    public void Whole_numbers_are_also_read_from_texts_fractions_and_booleans(string text, int id) =>
+        Assert.Equal(id, Read(text).id);
 
     [Fact]
     public void Values_of_a_wrong_type_change_nothing_and_later_fields_are_still_read()
@@ -165,8 +166,8 @@ public class JsonTests
         var fields = Fields.Of<Hero>();
 
         Assert.Equal(
-            ["id", "nick", "power", "alive", "born", "exact", "timer", "slots", "friends", "scores", "pet", "onDeath", "anything", "coins"],
-            fields.Select(field => field.Name));
+            "id nick power alive born exact timer slots friends scores pet onDeath anything coins",
+            string.Join(' ', fields.Select(field => field.Name)));
         var hero = new Hero();
         Assert.True(fields.TryFind("coins", out var coins));
         coins.Set(hero, 3);

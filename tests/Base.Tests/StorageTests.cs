@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Base.Tests;
 
 public sealed class StorageTests : IDisposable
@@ -26,7 +28,10 @@ public sealed class StorageTests : IDisposable
     public void Settings_have_defaults_until_set_and_are_saved_by_a_flush()
     {
         var settings = new SettingsStore(folder);
-        Assert.Equal(("EN", 5, 0.5f, false), (settings.GetText("lang", "EN"), settings.GetInt("rate", 5), settings.GetFloat("volume", 0.5f), settings.Has("lang")));
+        Assert.Equal("EN", settings.GetText("lang", "EN"));
+        Assert.Equal(5, settings.GetInt("rate", 5));
+        Assert.Equal(0.5f, settings.GetFloat("volume", 0.5f));
+        Assert.False(settings.Has("lang"));
 
         settings.Set("lang", "");
         settings.Set("rate", -1);
@@ -37,7 +42,10 @@ public sealed class StorageTests : IDisposable
         settings.Set("rate", 2);
 
         var again = new SettingsStore(folder);
-        Assert.Equal(("", -1, 1.01f, false), (again.GetText("lang", "EN"), again.GetInt("rate"), again.GetFloat("volume"), again.Has("gone")));
+        Assert.Equal("", again.GetText("lang", "EN"));
+        Assert.Equal(-1, again.GetInt("rate"));
+        Assert.Equal(1.01f, again.GetFloat("volume"));
+        Assert.False(again.Has("gone"));
 
         again.DeleteAll();
         again.Flush();
@@ -183,8 +191,8 @@ public sealed class StorageTests : IDisposable
         for (var i = 0; i < 10; i++)
             Log.Info(line + i);
         Log.Written -= log.Write;
-        Assert.Equal(["first", "Can't write", "second", "x0", "x9"], new[] { "first", "Can't write", "second", "x0", "x9" }
-            .OrderBy(text => folder.Read("game.log").IndexOf(text, StringComparison.Ordinal) is >= 0 and var place ? place : int.MaxValue));
+        var written = Regex.Matches(folder.Read("game.log"), "first|Can't write|second|x[09]$", RegexOptions.Multiline);
+        Assert.Equal(["first", "Can't write", "second", "x0", "x9"], written.Select(static match => match.Value));
     }
 
     [Fact]

@@ -15,7 +15,8 @@ public sealed class InterruptedFightTests : IDisposable
         var player = store.GetOrCreatePlayer(Device, new Random(1), 0);
         // All lessons of the guide are done.
         player.Guide = string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct());
-        (player.Skin, player.Wallet.coins) = ("gorvin", Coins);
+        player.Skin = "gorvin";
+        player.Wallet.coins = Coins;
     }, [("global.json", "batt_weaking_opp_base_prcnt", "50")]);
 
     [Fact]
@@ -39,7 +40,8 @@ public sealed class InterruptedFightTests : IDisposable
             game.Tap("ButtonNext");
             game.WaitFor("ITEM_SCREEN");
         }
-        Assert.Equal(Coins - Weakening + Reward, server.Read(static store => store.GetOrCreatePlayer(Device, new Random(1), 0)).Wallet.coins);
+        var player = server.Read(static store => store.GetOrCreatePlayer(Device, new Random(1), 0));
+        Assert.Equal(Coins - Weakening + Reward, player.Wallet.coins);
     }
 
     public void Dispose()
@@ -58,6 +60,9 @@ public sealed class InterruptedFightTests : IDisposable
     private bool Keeps(string file)
     {
         using var folder = new FileSystemWatcher(data.FullName);
-        return File.Exists(Path.Combine(data.FullName, file)) || (!folder.WaitForChanged(WatcherChangeTypes.All, 500).TimedOut && Keeps(file));
+        while (!File.Exists(Path.Combine(data.FullName, file)))
+            if (folder.WaitForChanged(WatcherChangeTypes.All, timeout: 500).TimedOut)
+                return false;
+        return true;
     }
 }

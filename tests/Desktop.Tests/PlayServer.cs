@@ -21,7 +21,8 @@ internal sealed class PlayServer : IDisposable
         if (prepare != null)
             Task.Factory.StartNew(() => Prepare(prepare), TaskCreationOptions.LongRunning).Wait();
         Const.EC_HASH = Key;
-        server = LocalGame.Start(new DataFolder(Players), home.FullName, clock ?? new NoonClock(), random: new Random(1), development: true);
+        clock ??= new NoonClock();
+        server = LocalGame.Start(new DataFolder(Players), home.FullName, clock, random: new Random(1), development: true);
         Wire = new Wire(server.Address);
     }
 

@@ -24,9 +24,11 @@ public sealed class PlayTests : IDisposable
             Assert.Equal(["DOWNLOAD", "MAIN", "GUIDE_DIALOG", "GUIDE_ARROW", "CHARACTER"], game.Screens.Take(5));
             Assert.Equal(0, game.Close());
         }
+
         var folder = new DataFolder(data.FullName);
         var events = folder.Read("events.log").Split('\n');
-        Assert.Equal((2, 2), (events.Count(static line => line.Contains("session start")), events.Count(static line => line.Contains("session end"))));
+        Assert.Equal(2, events.Count(static line => line.Contains("session start")));
+        Assert.Equal(2, events.Count(static line => line.Contains("session end")));
         // Ids of devices and sessions give access to the account, so the log must not contain them.
         var log = folder.Read("game.log");
         Assert.Contains("Received: profileData, ", log);

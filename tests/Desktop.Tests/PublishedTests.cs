@@ -30,8 +30,15 @@ public sealed class PublishedTests : IDisposable
     {
         var output = Path.Combine(folder.FullName, "program");
         var project = Path.GetFullPath("../../src/Desktop", Pictures.Artifacts("screens"));
-        string[] options = ["-r", RuntimeInformation.RuntimeIdentifier, "-o", output, "-v", "q", "-p:PublishReadyToRunComposite=false"];
-        using var publish = Process.Start(new ProcessStartInfo("dotnet", ["publish", project, .. options]) { RedirectStandardOutput = true })!;
+        string[] command =
+        [
+            "publish", project,
+            "-r", RuntimeInformation.RuntimeIdentifier,
+            "-o", output,
+            "-v", "q",
+            "-p:PublishReadyToRunComposite=false",
+        ];
+        using var publish = Process.Start(new ProcessStartInfo("dotnet", command) { RedirectStandardOutput = true })!;
         var problems = publish.StandardOutput.ReadToEnd();
         publish.WaitForExit();
         Assert.True(publish.ExitCode == 0, problems);

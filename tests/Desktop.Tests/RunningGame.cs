@@ -10,13 +10,15 @@ public sealed partial class RunningGame : IDisposable
     /// <summary>A limit for tests that would never end, long enough for any busy machine.</summary>
     private static readonly TimeSpan MaxWait = TimeSpan.FromMinutes(5);
 
+    private static readonly string Program = Path.Combine(AppContext.BaseDirectory, "Gorvins.dll");
+
     private readonly VirtualScreen screen;
     private readonly Process process;
     private readonly Process reader;
     private readonly List<string> lines = [];
 
     public RunningGame(VirtualScreen screen, string data, params string[] arguments)
-        : this(screen, data, new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gorvins.dll"), "--data", data, .. arguments]))
+        : this(screen, data, new ProcessStartInfo("dotnet", [Program, "--data", data, .. arguments]))
     {
     }
 
@@ -25,7 +27,9 @@ public sealed partial class RunningGame : IDisposable
     {
         this.screen = screen;
         var log = new FileInfo(Path.Combine(data, "game.log"));
-        reader = Read(new ProcessStartInfo("tail", ["-F", "-s", "0.02", "-c", $"+{(log.Exists ? log.Length : 0) + 1}", log.FullName]));
+        var firstByte = log.Exists ? log.Length + 1 : 1;
+        reader = Read(new ProcessStartInfo("tail", ["-F", "-s", "0.02", "-c", $"+{firstByte}", log.FullName]));
+
         start.Environment["DISPLAY"] = screen.Display;
         start.Environment["SDL_AUDIODRIVER"] = "dummy";
         start.Environment["DOTNET_STARTUP_HOOKS"] = typeof(StartupHook).Assembly.Location;
@@ -45,9 +49,9 @@ public sealed partial class RunningGame : IDisposable
     /// <summary>The player's id, from the log of the login.</summary>
     public string Player => Login().Match(ToString()).Groups[1].Value;
 
-    public void WaitFor(string name) => Assert.True(WaitUntil(() => Has($"screen {name}"), MaxWait), $"no screen {name}:\n{this}");
+    public void WaitFor(string name) => WaitForLine($"screen {name}");
 
-    public void WaitForAnswer(string name) => Assert.True(WaitUntil(() => Has($"Received: {name}"), MaxWait), $"no answer {name}:\n{this}");
+    public void WaitForAnswer(string name) => WaitForLine($"Received: {name}");
 
     /// <summary>Waits until the game has logged this many lines, or the main screen is shown.</summary>
     public void WaitForLines(int count)
@@ -148,15 +152,17 @@ public sealed partial class RunningGame : IDisposable
             return lines.Exists(other => (other + ",").StartsWith(line + ","));
     }
 
-    private bool WaitUntil(Func<bool> seen, TimeSpan within)
+    private void WaitForLine(string line)
     {
         var clock = Stopwatch.StartNew();
         lock (lines)
         {
-            while (!seen())
-                if (within <= clock.Elapsed || !Monitor.Wait(lines, within - clock.Elapsed))
-                    return false;
-            return true;
+            while (!Has(line))
+            {
+                var left = MaxWait - clock.Elapsed;
+                if (left <= TimeSpan.Zero || !Monitor.Wait(lines, left))
+                    Assert.Fail($"no {line}:\n{this}");
+            }
         }
     }
 

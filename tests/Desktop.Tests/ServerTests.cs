@@ -18,7 +18,8 @@ public sealed class ServerTests : IDisposable
         one.WaitFor("CHARACTER_CHOOSE");
         using var otherScreen = new VirtualScreen();
         var invitation = FireBase.getDynamicLink(int.Parse(one.Player).ToString("X"));
-        using var other = new RunningGame(otherScreen, Path.Combine(data.FullName, "other"), "--server", server.Wire.Address, "--link", invitation);
+        var otherData = Path.Combine(data.FullName, "other");
+        using var other = new RunningGame(otherScreen, otherData, "--server", server.Wire.Address, "--link", invitation);
         other.Tap("Agree", "ButtonDone", "ButtonSelectF/Image");
         other.WaitFor("INTRO");
 

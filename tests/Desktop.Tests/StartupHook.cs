@@ -38,28 +38,39 @@ internal static class StartupHook
     {
         if (pressed && target != null && Pointer.LastPressed == target)
         {
-            (target, isExpected, pressed) = (null, false, false);
+            target = null;
+            isExpected = pressed = false;
             Console.WriteLine("tapped " + name);
             return;
         }
         // A late second tap on a dialog that came between may arrive before the expected one.
         if (pressed)
-            (isExpected, pressed) = (false, false);
-        if (!isExpected && tapFinder.Find(name) is { } position)
-        {
-            (target, isExpected) = (Pointer.Find(position), true);
-            WritePosition(position);
-        }
-        else if (!isExpected && TapFinder.Interruptions.Select(tapFinder.Find).FirstOrDefault(static found => found != null) is { } between)
-        {
-            WritePosition(between);
-        }
+            isExpected = pressed = false;
+        if (!isExpected)
+            FindTapPosition(name);
         MainThread.Run(() => TrackButton(name));
+    }
+
+    private static void FindTapPosition(string name)
+    {
+        if (tapFinder.Find(name) is { } position)
+        {
+            target = Pointer.Find(position);
+            isExpected = true;
+            WritePosition(position);
+            return;
+        }
+        var between = TapFinder.Interruptions.Select(tapFinder.Find).FirstOrDefault(static found => found != null);
+        if (between != null)
+            WritePosition(between.Value);
     }
 
     /// <summary>
     /// Writes the position in pixels from the window's corner. The window is as large as the scene, so a unit is a pixel.
     /// </summary>
-    private static void WritePosition(Vector2 position) =>
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"position {Scenes.Root.Width / 2 + position.X:0} {Scenes.Root.Height / 2 - position.Y:0}"));
+    private static void WritePosition(Vector2 position)
+    {
+        var (x, y) = (Scenes.Root.Width / 2 + position.X, Scenes.Root.Height / 2 - position.Y);
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"position {x:0} {y:0}"));
+    }
 }

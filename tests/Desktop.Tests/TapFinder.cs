@@ -19,7 +19,14 @@ public sealed class TapFinder
     private readonly Dictionary<string, (Touchable Touched, Vector2 At, double Since)> seen = [];
 
     /// <summary>The names of all elements that can be tapped now, one a line.</summary>
-    public static string TappableNames => string.Join('\n', Shown(Scenes.Root).Where(static node => node.Get<Touchable>() != null && FindTapped(node) != null));
+    public static string TappableNames
+    {
+        get
+        {
+            var tappable = Shown(Scenes.Root).Where(static node => node.Get<Touchable>() != null && FindTapped(node) != null);
+            return string.Join('\n', tappable);
+        }
+    }
 
     /// <summary>
     /// Position to tap, in units from the centre of the screen. Null while the element is hidden, covered, moving or disabled:
@@ -32,15 +39,17 @@ public sealed class TapFinder
         {
             if (node.Name != path[^1] || !IsBelow(node, path) || FindTapped(node) is not var (touched, at))
                 continue;
+
             if (!seen.TryGetValue(name, out var before) || before.Touched != touched || Vector2.Distance(before.At, at) > 10)
-                seen[name] = (touched, at, Time.Real);
-            else if (Time.Real - before.Since >= SecondsBeforeTap)
             {
-                // The next tap has to wait again.
-                seen.Remove(name);
-                return at;
+                seen[name] = (touched, at, Time.Real);
+                return null;
             }
-            return null;
+            if (Time.Real - before.Since < SecondsBeforeTap)
+                return null;
+            // The next tap has to wait again.
+            seen.Remove(name);
+            return at;
         }
         seen.Remove(name);
         return null;
@@ -52,9 +61,12 @@ public sealed class TapFinder
     /// </summary>
     private static (Touchable Touched, Vector2 At)? FindTapped(Node node)
     {
-        var middle = Vector2.Transform(new((0.5f - node.PivotX) * node.Width, (0.5f - node.PivotY) * node.Height), node.WorldMatrix);
+        var middle = node.ToWorld(new((0.5f - node.PivotX) * node.Width, (0.5f - node.PivotY) * node.Height));
         var touched = Pointer.Find(middle);
-        return touched is null or Button { Interactable: false } || (touched.Node != node && !node.IsAbove(touched.Node)) ? null : (touched, middle);
+        if (touched is null or Button { Interactable: false })
+            return null;
+        var isPartOfNode = touched.Node == node || node.IsAbove(touched.Node);
+        return isPartOfNode ? (touched, middle) : null;
     }
 
     private static bool IsBelow(Node node, string[] path)

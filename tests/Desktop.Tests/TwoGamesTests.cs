@@ -13,15 +13,19 @@ public sealed class TwoGamesTests : IDisposable
         foreach (var name in new[] { "Ann", "Bo" })
         {
             var player = store.GetOrCreatePlayer(DeviceOf(name), new Random(1), 0);
-            (player.Nick, player.Skin, player.Level) = (name, "gorvin", 12);
+            player.Nick = name;
+            player.Skin = "gorvin";
+            player.Level = 12;
             player.Guide = string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct());
-            var now = NoonClock.Noon;
-            player.Bonus.TakeAward(now);
-            (player.Energy.Count, player.Energy.Stamp) = (20, now);
+            player.Bonus.TakeAward(NoonClock.Noon);
+            player.Energy.Count = 20;
+            player.Energy.Stamp = NoonClock.Noon;
             if (name != "Ann")
                 continue;
+
             player.Clan = Clan;
-            store.Add(new Clan { Id = Clan, Name = "Nibblers", Type = "request", Members = [new() { Id = player.Id, Rank = Const.CLAN_OWNER }] });
+            var owner = new ClanMember { Id = player.Id, Rank = Const.CLAN_OWNER };
+            store.Add(new Clan { Id = Clan, Name = "Nibblers", Type = "request", Members = [owner] });
         }
     }, []);
 
@@ -45,7 +49,8 @@ public sealed class TwoGamesTests : IDisposable
         // Ann opens Bo's hero screen from his message, and promotes him until he owns the clan.
         ann.Game.Tap($"{Message("msg", bo.Id)}/Face", "ButtonPromote", "ButtonPromote", "ButtonPromote", "ButtonYes", "Back");
 
-        Assert.Equal([ann.Id], server.Read(static store => store.ChatOf(store.FindClan(Clan)!)).Messages.Find(static message => message.Type == "energy")!.Givers);
+        var chat = server.Read(static store => store.ChatOf(store.FindClan(Clan)!));
+        Assert.Equal([ann.Id], chat.Messages.Find(static message => message.Type == "energy")!.Givers);
         bo.Game.Tap("TabMyClan", $"Player_{ann.Id}", "ButtonDemote", "ButtonDemote", "ButtonExpel", "ButtonYes");
         ann.Game.Tap("ButtonClan", "ButtonCreate", "Close");
         bo.Game.Tap("ButtonInvite");
@@ -91,8 +96,15 @@ public sealed class TwoGamesTests : IDisposable
     }
 
     /// <summary>Name of the node that shows a player's last message of a type. Waits until the server has it.</summary>
-    private string Message(string type, int player) =>
-        $"Msg_{Await(store => store.ChatOf(store.FindClan(Clan)!).Messages.FindLast(message => message.Type == type && message.Player == player)).Id}";
+    private string Message(string type, int player)
+    {
+        var message = Await(store =>
+        {
+            var chat = store.ChatOf(store.FindClan(Clan)!);
+            return chat.Messages.FindLast(message => message.Type == type && message.Player == player);
+        });
+        return $"Msg_{message.Id}";
+    }
 
     private T Await<T>(Func<Store, T?> find) where T : class
     {

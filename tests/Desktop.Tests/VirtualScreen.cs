@@ -25,13 +25,19 @@ public sealed class VirtualScreen : IDisposable
     public string Display { get; }
 
     /// <summary>Clicks at a position in pixels from the corner of the only window.</summary>
-    public void Click(int x, int y) => Do("search", "--sync", "--onlyvisible", "--name", "Gorvins", "mousemove", "--window", "%1", $"{x}", $"{y}", "click", "1");
+    public void Click(int x, int y) => Do(
+        "search", "--sync", "--onlyvisible", "--name", "Gorvins",
+        "mousemove", "--window", "%1", $"{x}", $"{y}",
+        "click", "1");
 
     public void Press(string key) => Do("key", key);
 
     /// <summary>Types a line and presses Return.</summary>
-    public void Type(string line) =>
-        Do("search", "--onlyvisible", "--name", "Gorvins", "windowfocus", "--sync", "type", "--delay", "40", "--args", "1", line, "key", "Return");
+    public void Type(string line) => Do(
+        "search", "--onlyvisible", "--name", "Gorvins",
+        "windowfocus", "--sync",
+        "type", "--delay", "40", "--args", "1", line,
+        "key", "Return");
 
     public void Minimise() => Do("getactivewindow", "windowminimize");
 

@@ -113,8 +113,8 @@ public class DailyTests : ServerTest
         Assert.Equal(("campaign_common", 1), (reward.chest, reward.chest_items!.Count));
         Assert.Equal(("campaign_uncommon", 1), (reward.new_chest, reward.scrolls_cnt));
 
-        // From level 30 on it is another chest, for which the scrolls collected before count, too.
-        await Change(me, player => (player.Level, player.Quests.Scrolls) = (30, 24));
+        // From level 40 on it is another chest, for which the scrolls collected before count, too.
+        await Change(me, player => (player.Level, player.Quests.Scrolls) = (40, 24));
         quests = await me.Ask<QuestsData>("quests");
         Assert.Equal(("campaign_legendary", 24), (quests.info.chest, quests.info.scrolls_cnt));
         await me.GetError("quests/view_ads");

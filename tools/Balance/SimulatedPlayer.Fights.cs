@@ -8,6 +8,9 @@ internal partial class SimulatedPlayer
     /// <summary>Levels by which the player then goes back. After each further defeat it is as many more.</summary>
     private const int LevelsBack = 15;
 
+    /// <summary>Number of opponents whom the player can always pay to weaken: he keeps the coins for it.</summary>
+    private const int WeakeningsInReserve = 5;
+
     /// <summary>Levels that the player has lost and not won since.</summary>
     private readonly HashSet<string> lostLevels = [];
 

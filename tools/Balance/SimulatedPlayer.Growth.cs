@@ -121,11 +121,9 @@ internal partial class SimulatedPlayer
             && player.Wallet[resource] >= int.Parse(price);
     }
 
-    /// <summary>True if the player can pay this and still weaken five opponents.</summary>
-    private bool CanPay(List<(string Name, int Amount)> price)
-    {
-        return price.Count > 0 && price.All(cost => player.Wallet[cost.Name] - KeptOf(cost.Name) >= cost.Amount);
+    private bool CanPay(List<(string Name, int Amount)> price) =>
+        price.Count > 0 && price.All(cost => cost.Amount <= Spendable(cost.Name));
 
-        int KeptOf(string resource) => resource == "coins" ? 5 * WeakeningPrice : 0;
-    }
+    private int Spendable(string resource) =>
+        player.Wallet[resource] - (resource == "coins" ? WeakeningsInReserve * WeakeningPrice : 0);
 }

@@ -9,7 +9,10 @@ using SkiaSharp;
 //   dotnet run --project tools/ClipSheet -- models/gorvin strike walk outfit=kitchen
 if (args.Length < 2)
 {
-    Console.Error.WriteLine("usage: ClipSheet DRAWING CLIP... [ANCHOR=DRAWING...] [outfit=FAMILY] [frames=12] [from=0] [to=END] [size=260] [zoom=1] [x=0] [y=-80] [hits=1] [reach=0]");
+    Console.Error.WriteLine("""
+        usage: ClipSheet DRAWING CLIP... [ANCHOR=DRAWING...] [outfit=FAMILY] [frames=12] [from=0] [to=END]
+                         [size=260] [zoom=1] [x=0] [y=-80] [hits=1] [reach=0]
+        """);
     return 2;
 }
 
@@ -24,8 +27,9 @@ var worn = new List<KeyValuePair<string, string>>();
 if (options.TryGetValue("outfit", out var family))
     worn.AddRange(Outfit.Groups.Select(group => KeyValuePair.Create(group + "_slot", Outfit.NameOf(family, group))));
 worn.AddRange(options.Where(option => option.Key.Contains("_slot")));
+
 var pack = Path.GetTempFileName();
-PackWriter.Write(pack, ContentFolder.ReadDrawings("content", (file, error) => Console.Error.WriteLine($"{file}({error.Line}): {error.Message}")));
+PackWriter.Write(pack, ContentFolder.ReadDrawings("content", Report));
 Assets.Open(pack);
 File.Delete(pack);
 ClipSet.Use(name => File.Exists($"content/{name}.clips") ? File.ReadAllText($"content/{name}.clips") : null);
@@ -56,6 +60,7 @@ for (var i = 0; i < clips.Count; i++)
     foreach (var (number, value) in clip.Conditions)
         animator.Set(number, value);
     animator.Play(clip.Name);
+
     var length = clip.Layer == "" ? animator.Length : clip.Length;
     Console.WriteLine($"{clip.Name}, {length} s");
     var (from, to) = (Number("from", 0), Number("to", length));
@@ -63,19 +68,25 @@ for (var i = 0; i < clips.Count; i++)
     // Skips to the start in short frames, as the game loop would cut long ones.
     for (var left = from; left > 0; left -= 0.1f)
         GameLoop.Frame(Math.Min(left, 0.1f));
+
     for (var shown = 0; shown < frames; shown++)
     {
         frameCanvas.Clear();
         painter.Draw(frameCanvas, side, side);
-        canvas.DrawBitmap(frame, shown % Columns * side, (i * rows + shown / Columns) * side, new SKSamplingOptions());
+        var (column, row) = (shown % Columns, i * rows + shown / Columns);
+        canvas.DrawBitmap(frame, column * side, row * side, new SKSamplingOptions());
         GameLoop.Frame(step);
     }
 }
 
 Directory.CreateDirectory("artifacts/clips");
 var file = $"artifacts/clips/{Path.GetFileName(args[0])}.png";
-using (var stream = File.Create(file)) sheet.Encode(stream, SKEncodedImageFormat.Png, 100);
+using (var stream = File.Create(file))
+    sheet.Encode(stream, SKEncodedImageFormat.Png, 100);
 Console.WriteLine(file);
 return 0;
 
-float Number(string option, float other) => options.TryGetValue(option, out var text) ? float.Parse(text, CultureInfo.InvariantCulture) : other;
+float Number(string option, float other) =>
+    options.TryGetValue(option, out var text) ? float.Parse(text, CultureInfo.InvariantCulture) : other;
+
+static void Report(string file, SvgError error) => Console.Error.WriteLine($"{file}({error.Line}): {error.Message}");

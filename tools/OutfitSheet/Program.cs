@@ -20,7 +20,8 @@ string[] slots = ["weapon", "gloves", "shoulders", "boots", "shield", "helmet", 
 uint[] rarities = [0xFF6C818D, 0xFF64AD16, 0xFF1E7DE6, 0xFF9827DA, 0xFFFF9D26, 0xFFE52A42];
 
 var heroes = new[] { "gorvin", "gorvin_f" }
-    .Select(name => SvgReader.Read(name, File.ReadAllText($"content/models/{name}.svg"))).ToList();
+    .Select(name => SvgReader.Read(name, File.ReadAllText($"content/models/{name}.svg")))
+    .ToList();
 using var sheet = new SKBitmap(Width, Height * families.Count);
 using var canvas = new SKCanvas(sheet);
 using var paint = new SKPaint();
@@ -38,6 +39,7 @@ foreach (var family in families)
         Console.Error.WriteLine($"{file}({error.Line}): error: {error.Message}");
         return 1;
     }
+
     for (var i = 0; i < heroes.Count; i++)
         Show(40 + i * 520, 120, Zoom, () => Draw(heroes[i].Root, family, drawings));
     for (var i = 0; i < slots.Length; i++)

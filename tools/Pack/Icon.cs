@@ -24,6 +24,7 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
 
     /// <summary>Width of most lines in the drawings.</summary>
     private const float DrawnLineWidth = 7;
+
     private float Margin => Side / 48;
 
     /// <summary>An item's small and large icon.</summary>
@@ -38,8 +39,10 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
         // Measured in a larger frame, since parts may stick out of the drawing's own.
         var area = MeasureVisibleArea(Frame(root, 1200, 1200, "translate(400 400)", drawn));
         area.Offset(-400, -400);
+
         var scale = (Side - 2 * Margin - Outline) / (MathF.Max(area.Width, area.Height) - DrawnLineWidth);
-        return Draw(name, root, drawn, Side, Side, scale, $"translate({Side / 2} {Side / 2}) scale({scale}) translate({-area.MidX} {-area.MidY})");
+        FormattableString transform = $"translate({Side / 2} {Side / 2}) scale({scale}) translate({-area.MidX} {-area.MidY})";
+        return Draw(name, root, drawn, Side, Side, scale, transform);
     }
 
     /// <summary>Makes a large version of a small drawing. Its lines grow less than the drawing.</summary>
@@ -47,7 +50,8 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
     {
         var (width, height) = SvgReader.Size(root);
         var scale = Side / MathF.Max(width, height);
-        return Draw(name, root, CopyPieces(root, root.Elements().Where(e => e.Name.LocalName != "defs")), width * scale, height * scale, scale, $"scale({scale})");
+        var pieces = CopyPieces(root, root.Elements().Where(e => e.Name.LocalName != "defs"));
+        return Draw(name, root, pieces, width * scale, height * scale, scale, $"scale({scale})");
     }
 
     /// <summary>Copies a group together with the groups around it, whose attributes it inherits.</summary>
@@ -63,33 +67,48 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
     /// True if the two elements draw the same line, the upper one thinner. Together they look like a rod with an outline.
     /// </summary>
     internal static bool IsRod(XElement? below, XElement? above) =>
-        below?.Attribute("d") is { } course && above?.Attribute("d")?.Value == course.Value && above.Attribute("fill")?.Value == "none";
+        below?.Attribute("d") is { } course
+        && above?.Attribute("d")?.Value == course.Value
+        && above.Attribute("fill")?.Value == "none";
 
-    private Drawing Draw(string name, XElement root, List<XElement> pieces, float width, float height, float scale, FormattableString transform)
+    private Drawing Draw(
+        string name, XElement root, List<XElement> pieces, float width, float height, float scale, FormattableString transform)
     {
         // Each piece is drawn twice. Of the first one, with thicker lines, only the outline remains visible.
-        var icon = Frame(root, width, height, FormattableString.Invariant(transform), pieces.SelectMany(piece =>
-            new[] { Thicken(piece, Outline / scale - DrawnLineWidth), Thicken(piece, InnerLine / scale - DrawnLineWidth) }));
-        // Only the upper one of the two copies needs light and shadow, as it covers the other.
+        var copies = pieces.SelectMany(piece => new[]
+        {
+            Thicken(piece, Outline / scale - DrawnLineWidth),
+            Thicken(piece, InnerLine / scale - DrawnLineWidth),
+        });
+        var icon = Frame(root, width, height, FormattableString.Invariant(transform), copies);
         if (HasRelief)
-            foreach (var piece in icon.Elements().Last().Elements().Where((_, i) => i % 2 == 1).ToList())
+        {
+            // Only the upper one of the two copies needs light and shadow, as it covers the other.
+            var upper = icon.Elements().Last().Elements().Where((_, i) => i % 2 == 1);
+            foreach (var piece in upper.ToList())
                 Relief.Add(piece);
+        }
         return SvgReader.Read(name, icon);
     }
 
     private static List<XElement> CopyPieces(XElement root, IEnumerable<XElement> pieces)
     {
         var drawn = pieces.Select(piece => new XElement(piece)).ToList();
-        var shared = root.Elements(SvgReader.Svg + "defs").Elements().Where(e => e.Attribute("id") != null).ToDictionary(e => "#" + e.Attribute("id")!.Value);
+        var shared = root.Elements(SvgReader.Svg + "defs").Elements()
+            .Where(e => e.Attribute("id") != null)
+            .ToDictionary(e => "#" + e.Attribute("id")!.Value);
+
         // Replaces each <use> by a copy of its group, so that the copy's lines can be changed.
         while (drawn.DescendantsAndSelf(SvgReader.Svg + "use").FirstOrDefault() is { } use)
         {
-            var group = new XElement(SvgReader.Svg + "g", use.Attributes().Where(a => a.Name.LocalName != "href"), new XElement(shared[use.Attribute("href")!.Value]));
+            var copy = new XElement(shared[use.Attribute("href")!.Value]);
+            var group = new XElement(SvgReader.Svg + "g", use.Attributes().Where(a => a.Name.LocalName != "href"), copy);
             if (use.Parent == null)
                 drawn[drawn.IndexOf(use)] = group;
             else
                 use.ReplaceWith(group);
         }
+
         foreach (var element in drawn.DescendantsAndSelf())
         {
             // Without ids, pieces can occur twice, and none of them becomes a part that animations can move.
@@ -119,7 +138,8 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
         if (!element.HasElements && stroke == LineColour)
         {
             // The lower line of a rod is visible on both sides of the upper one, which keeps its width.
-            var covered = element.ElementsAfterSelf().FirstOrDefault() is { } above && IsRod(element, above) ? Width(above, inheritedWidth) : 0;
+            var above = element.ElementsAfterSelf().FirstOrDefault();
+            var covered = above != null && IsRod(element, above) ? Width(above, inheritedWidth) : 0;
             var lines = covered > 0 ? 2 : 1;
             element.SetAttributeValue("stroke-width", covered + lines * Thicken((width - covered) / lines, by));
         }
@@ -128,7 +148,8 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
     }
 
     /// <summary>Thin lines are reduced in proportion, so that they don't disappear.</summary>
-    private static float Thicken(float line, float by) => by < 0 ? MathF.Max(line + by, line * (1 + by / DrawnLineWidth)) : line + by;
+    private static float Thicken(float line, float by) =>
+        by < 0 ? MathF.Max(line + by, line * (1 + by / DrawnLineWidth)) : line + by;
 
     private static float Width(XElement element, float inherited) =>
         element.Attribute("stroke-width") is { } own ? float.Parse(own.Value, CultureInfo.InvariantCulture) : inherited;
@@ -143,6 +164,7 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
         using var bitmap = new SKBitmap((int)drawing.Width, (int)drawing.Height, SKColorType.Alpha8, SKAlphaType.Premul);
         using (var canvas = new SKCanvas(bitmap))
             canvas.DrawPicture(drawing.Whole.Picture);
+
         var (left, top, right, bottom) = (bitmap.Width, bitmap.Height, 0, 0);
         var pixels = bitmap.GetPixelSpan();
         for (var y = 0; y < bitmap.Height; y++)
@@ -151,8 +173,10 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
             var first = row.IndexOfAnyExcept((byte)0);
             if (first < 0)
                 continue;
-            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept((byte)0) + 1));
-            (top, bottom) = (Math.Min(top, y), y + 1);
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept((byte)0) + 1);
+            top = Math.Min(top, y);
+            bottom = y + 1;
         }
         return new SKRect(left, top, right, bottom);
     }

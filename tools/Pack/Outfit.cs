@@ -28,8 +28,10 @@ public sealed class Outfit
         this.family = family;
         this.root = root;
         groups = root.Descendants(SvgReader.Svg + "g")
-            .Where(g => g.Attribute("id") != null && !g.Ancestors().Any(a => a.Attribute("id") != null || a.Name.LocalName == "defs"))
-            .ToDictionary(g => g.Attribute("id")!.Value);
+            .Where(group => HasId(group) && !group.Ancestors().Any(above => HasId(above) || above.Name.LocalName == "defs"))
+            .ToDictionary(group => group.Attribute("id")!.Value);
+
+        static bool HasId(XElement element) => element.Attribute("id") != null;
     }
 
     /// <summary>Reads the drawings of a family.</summary>
@@ -39,7 +41,8 @@ public sealed class Outfit
     {
         var outfit = new Outfit(Path.GetFileNameWithoutExtension(file), SvgFile.Load(file));
         outfit.CompleteGroups(hero);
-        return outfit.WornDrawings().Concat(OutfitIcon.DrawAll(outfit.family, outfit.root, outfit.groups)).ToList();
+        var icons = OutfitIcon.DrawAll(outfit.family, outfit.root, outfit.groups);
+        return outfit.WornDrawings().Concat(icons).ToList();
     }
 
     /// <summary>
@@ -55,6 +58,7 @@ public sealed class Outfit
     {
         if (groups.FirstOrDefault(group => !Groups.Contains(group.Key)) is { Value: { } unknown, Key: var name })
             throw new SvgError(unknown, $"nothing is worn at \"{name}\", only at {string.Join(", ", Groups)}");
+
         foreach (var group in Groups)
         {
             var pivot = hero.Root.Find(group + "_slot")!.Pivot;
@@ -70,12 +74,13 @@ public sealed class Outfit
         var right = group[..^1] + "r";
         if (!group.EndsWith('l') || !groups.TryGetValue(right, out var original))
             throw new SvgError(root, $"there is no group \"{group}\"");
+
         var from = hero.Root.Find(right + "_slot")!.Pivot;
         var turn = group == "gloves_l" ? LeftGloveDegrees : 0;
         var transform = FormattableString.Invariant(
             $"translate({pivot.X} {pivot.Y}) rotate({turn}) scale(-1 1) translate({-from.X} {-from.Y})");
-        var mirrored = new XElement(original.Name, original.Attributes(),
-            new XElement(original.Name, new XAttribute("transform", transform), original.Elements()));
+        var content = new XElement(original.Name, new XAttribute("transform", transform), original.Elements());
+        var mirrored = new XElement(original.Name, original.Attributes(), content);
         mirrored.Descendants().Attributes("id").Remove();
         mirrored.SetAttributeValue("id", group);
         original.AddAfterSelf(mirrored);
@@ -86,7 +91,9 @@ public sealed class Outfit
     {
         var whole = SvgReader.Read(family, root);
         foreach (var group in Groups)
-            yield return new Drawing(NameOf(family, group), whole.Width, whole.Height,
-                new Part("", default, new Dictionary<string, string>(), [whole.Root.Find(group)!]));
+        {
+            var parts = new Part("", default, new Dictionary<string, string>(), [whole.Root.Find(group)!]);
+            yield return new Drawing(NameOf(family, group), whole.Width, whole.Height, parts);
+        }
     }
 }

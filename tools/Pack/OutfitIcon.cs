@@ -24,9 +24,16 @@ public static class OutfitIcon
         ["armor"] = [new("chest"), new("helmet", Y: 120)],
     };
 
-    public static IEnumerable<Drawing> DrawAll(string family, XElement root, IReadOnlyDictionary<string, XElement> groups) =>
-        Slots.SelectMany(slot => Icon.DrawBothSizes($"sprites/items/{slot.Key}_{family}", root,
-            slot.Value.Select(part => Arrange(groups[part.Group], part)).ToList()));
+    public static IEnumerable<Drawing> DrawAll(string family, XElement root, IReadOnlyDictionary<string, XElement> groups)
+    {
+        return Slots.SelectMany(slot => Draw(slot.Key, slot.Value));
+
+        IEnumerable<Drawing> Draw(string slot, IconPart[] parts)
+        {
+            var arranged = Array.ConvertAll(parts, part => Arrange(groups[part.Group], part));
+            return Icon.DrawBothSizes($"sprites/items/{slot}_{family}", root, arranged);
+        }
+    }
 
     private static XElement Arrange(XElement group, IconPart part)
     {

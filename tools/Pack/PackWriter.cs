@@ -18,6 +18,7 @@ public static class PackWriter
     private static void Write(BinaryWriter writer, IEnumerable<Drawing> drawings)
     {
         var entries = drawings.Select(drawing => (drawing.Name, Bytes: ToBytes(drawing))).ToList();
+
         // The index is written twice, as the positions in it depend on its own length.
         var start = 0;
         for (var pass = 0; pass < 2; pass++)

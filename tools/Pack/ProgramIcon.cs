@@ -28,9 +28,10 @@ internal static class ProgramIcon
 
     public static void WriteIcns(string file, Sprite picture)
     {
-        var images = new[] { ("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic08", 256), ("ic09", 512) }.Select(kind => (kind.Item1, picture.ToPng(kind.Item2))).ToList();
+        (string Kind, int Side)[] formats = [("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic08", 256), ("ic09", 512)];
+        var images = Array.ConvertAll(formats, format => (format.Kind, Png: picture.ToPng(format.Side)));
         using var writer = new BinaryWriter(File.Create(file));
-        WriteHeader("icns", images.Sum(static image => image.Item2.Length + 8));
+        WriteHeader("icns", images.Sum(static image => image.Png.Length + 8));
         foreach (var (kind, image) in images)
         {
             WriteHeader(kind, image.Length);

@@ -18,7 +18,11 @@ internal static partial class Relief
     private const float MaxEdgeShare = 0.13f;
 
     /// <param name="piece">An element inside the group that scales the drawing to the icon.</param>
-    public static void Add(XElement piece) => Add(piece, Transform(piece.Parent!.Attribute("transform")?.Value), "black", "none", 1);
+    public static void Add(XElement piece)
+    {
+        var transform = Transform(piece.Parent!.Attribute("transform")?.Value);
+        Add(piece, transform, fill: "black", stroke: "none", width: 1);
+    }
 
     private static void Add(XElement element, SKMatrix transform, string fill, string stroke, float width)
     {
@@ -28,6 +32,7 @@ internal static partial class Relief
         width = element.Attribute("stroke-width") is { } own ? float.Parse(own.Value, CultureInfo.InvariantCulture) : width;
         foreach (var child in element.Elements().ToList())
             Add(child, transform, fill, stroke, width);
+
         if (element.HasElements || element.Attribute("opacity") != null || ToPath(element) is not { } outline)
             return;
 
@@ -36,36 +41,41 @@ internal static partial class Relief
             // Without a fill, only rods are surfaces. Other lines are details on a surface.
             if (!Icon.IsRod(element.ElementsBeforeSelf().LastOrDefault(), element))
                 return;
-            using var pen = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+            using var pen = new SKPaint
+            {
+                Style = SKPaintStyle.Stroke,
+                StrokeWidth = width,
+                StrokeCap = SKStrokeCap.Round,
+                StrokeJoin = SKStrokeJoin.Round,
+            };
             outline = pen.GetFillPath(outline) ?? outline;
         }
         else if (stroke != Icon.LineColour)
         {
             return;
         }
+
         outline.Transform(transform);
         var size = MathF.Min(outline.TightBounds.Width, outline.TightBounds.Height);
         if (!transform.TryInvert(out var inverse) || size < 8)
             return;
+
         var share = MathF.Min(1, size * MaxEdgeShare / Shadow.Length);
-        var edges = new[] { Edge(outline, Shadow, share, inverse, Icon.LineColour, ".26"), Edge(outline, Light, share, inverse, "#fff", ".42") };
+        var shadow = Edge(outline, Shadow, share, inverse, Icon.LineColour, opacity: ".26");
+        var light = Edge(outline, Light, share, inverse, "#fff", opacity: ".42");
+        shadow.SetAttributeValue("transform", element.Attribute("transform")?.Value);
+        light.SetAttributeValue("transform", element.Attribute("transform")?.Value);
         if (fill == "none")
         {
-            element.AddAfterSelf(WithTransform(edges, element));
+            element.AddAfterSelf(shadow, light);
             return;
         }
         // The surface's own outline is drawn again, above the edges.
         var line = new XElement(element);
         line.SetAttributeValue("fill", "none");
         element.SetAttributeValue("stroke", "none");
-        element.AddAfterSelf(WithTransform(edges, element), line);
+        element.AddAfterSelf(shadow, light, line);
     }
-
-    private static IEnumerable<XElement> WithTransform(IEnumerable<XElement> edges, XElement element) => edges.Select(edge =>
-    {
-        edge.SetAttributeValue("transform", element.Attribute("transform")?.Value);
-        return edge;
-    });
 
     private static XElement Edge(SKPath outline, SKPoint offset, float share, SKMatrix inverse, string colour, string opacity)
     {
@@ -73,13 +83,25 @@ internal static partial class Relief
         moved.Transform(SKMatrix.CreateTranslation(offset.X * share, offset.Y * share));
         using var edge = outline.Op(moved, SKPathOp.Difference) ?? new SKPath();
         edge.Transform(inverse);
-        return new XElement(SvgReader.Svg + "path", new XAttribute("d", RoundNumbers(edge.ToSvgPathData())), new XAttribute("fill", colour),
-            new XAttribute("fill-opacity", opacity), new XAttribute("stroke", "none"));
+        return new XElement(
+            SvgReader.Svg + "path",
+            new XAttribute("d", RoundNumbers(edge.ToSvgPathData())),
+            new XAttribute("fill", colour),
+            new XAttribute("fill-opacity", opacity),
+            new XAttribute("stroke", "none"));
     }
 
     /// <summary>Rounds numbers to sixteenths, which makes the pack smaller without a visible difference.</summary>
-    private static string RoundNumbers(string path) => Fraction().Replace(path, static number =>
-        (MathF.Round(float.Parse(number.Value, CultureInfo.InvariantCulture) * 16) / 16).ToString(CultureInfo.InvariantCulture));
+    private static string RoundNumbers(string path)
+    {
+        return Fraction().Replace(path, Round);
+
+        static string Round(Match text)
+        {
+            var number = float.Parse(text.Value, CultureInfo.InvariantCulture);
+            return (MathF.Round(number * 16) / 16).ToString(CultureInfo.InvariantCulture);
+        }
+    }
 
     private static SKPath? ToPath(XElement shape)
     {
@@ -89,18 +111,23 @@ internal static partial class Relief
             case "path":
                 return SKPath.ParseSvgPathData(shape.Attribute("d")?.Value ?? "");
             case "circle" or "ellipse":
-                var (x, y) = (Number("rx", "r"), Number("ry", "r"));
-                path.AddOval(new SKRect(Number("cx") - x, Number("cy") - y, Number("cx") + x, Number("cy") + y));
+                var (x, y) = (Number("cx"), Number("cy"));
+                var (across, down) = (Number("rx", "r"), Number("ry", "r"));
+                path.AddOval(new SKRect(x - across, y - down, x + across, y + down));
                 return path.Detach();
             case "rect":
-                path.AddRoundRect(SKRect.Create(Number("x"), Number("y"), Number("width"), Number("height")), Number("rx"), Number("ry", "rx"));
+                var area = SKRect.Create(Number("x"), Number("y"), Number("width"), Number("height"));
+                path.AddRoundRect(area, Number("rx"), Number("ry", "rx"));
                 return path.Detach();
             default:
                 return null;
         }
 
-        float Number(string name, string other = "") =>
-            float.Parse((shape.Attribute(name) ?? shape.Attribute(other.Length > 0 ? other : name))?.Value ?? "0", CultureInfo.InvariantCulture);
+        float Number(string name, string? other = null)
+        {
+            var attribute = shape.Attribute(name) ?? (other == null ? null : shape.Attribute(other));
+            return float.Parse(attribute?.Value ?? "0", CultureInfo.InvariantCulture);
+        }
     }
 
     private static SKMatrix Transform(string? text)
@@ -108,8 +135,8 @@ internal static partial class Relief
         var all = SKMatrix.Identity;
         foreach (Match step in Step().Matches(text ?? ""))
         {
-            var n = step.Groups[2].Value.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
-                .Select(number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray();
+            var words = step.Groups[2].Value.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+            var n = Array.ConvertAll(words, static word => float.Parse(word, CultureInfo.InvariantCulture));
             all = all.PreConcat(step.Groups[1].Value switch
             {
                 "translate" => SKMatrix.CreateTranslation(n[0], n.ElementAtOrDefault(1)),

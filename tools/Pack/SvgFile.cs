@@ -21,10 +21,14 @@ public static partial class SvgFile
         var variant = SvgReader.Parse(File.ReadAllText(file));
         if (variant.Attribute("data-base") is not { } name)
             return variant;
+
+        var folder = Path.GetDirectoryName(file)!;
         var bases = name.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            .Select(other => LoadBase(Path.Combine(Path.GetDirectoryName(file)!, other + ".svg"), name, depth)).ToList();
+            .Select(other => LoadBase(Path.Combine(folder, other + ".svg"), name, depth))
+            .ToList();
         if (bases.Count == 0)
             throw new SvgError(name, "data-base must name another drawing");
+
         var root = bases[0];
         if (variant.Attribute("data-light") is { } light)
             ApplyLight(root, light);
@@ -57,9 +61,14 @@ public static partial class SvgFile
     private static void ReplaceColours(XElement root, XAttribute colours)
     {
         var replacements = new Dictionary<string, string>();
-        foreach (var pair in colours.Value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
-            if (pair.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var old, var now] || !replacements.TryAdd(old, now))
-                throw new SvgError(colours, $"\"{pair}\" must be a colour of the base and its replacement");
+        var pairs = colours.Value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        foreach (var pair in pairs)
+        {
+            if (pair.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var old, var now] && replacements.TryAdd(old, now))
+                continue;
+            throw new SvgError(colours, $"\"{pair}\" must be a colour of the base and its replacement");
+        }
+
         var unused = replacements.Keys.ToHashSet();
         foreach (var attribute in root.Descendants().Attributes())
             attribute.Value = Colour().Replace(attribute.Value, match =>
@@ -75,12 +84,13 @@ public static partial class SvgFile
     {
         if (!SKColor.TryParse(light.Value, out var lamp))
             throw new SvgError(light, "data-light must be a colour");
-        foreach (var lit in element.DescendantsAndSelf().Where(e => !e.AncestorsAndSelf().Any(IsLightSource)))
-            foreach (var attribute in lit.Attributes().Where(a => a.Name.LocalName is "fill" or "stroke" or "stop-color"))
-                if (attribute.Value.StartsWith('#') && SKColor.TryParse(attribute.Value, out var colour))
-                    attribute.Value = $"#{Lit(colour.Red, lamp.Red):X2}{Lit(colour.Green, lamp.Green):X2}{Lit(colour.Blue, lamp.Blue):X2}";
 
-        static int Lit(int colour, int light) => colour * light / 255;
+        var lit = element.DescendantsAndSelf().Where(e => !e.AncestorsAndSelf().Any(IsLightSource));
+        foreach (var attribute in lit.Attributes().Where(a => a.Name.LocalName is "fill" or "stroke" or "stop-color"))
+            if (attribute.Value.StartsWith('#') && SKColor.TryParse(attribute.Value, out var colour))
+                attribute.Value = $"#{Mix(colour.Red, lamp.Red)}{Mix(colour.Green, lamp.Green)}{Mix(colour.Blue, lamp.Blue)}";
+
+        static string Mix(int colour, int light) => $"{colour * light / 255:X2}";
     }
 
     private static bool IsLightSource(XElement element) => element.Attribute("data-shines") != null;
@@ -88,7 +98,8 @@ public static partial class SvgFile
     private static void ReplaceElements(XElement root, XElement variant)
     {
         var old = root.Descendants().Where(HasId).ToDictionary(e => e.Attribute("id")!.Value);
-        foreach (var element in variant.Descendants().Where(e => HasId(e) && !e.Ancestors().Any(HasId)).ToList())
+        var outermost = variant.Descendants().Where(e => HasId(e) && !e.Ancestors().Any(HasId));
+        foreach (var element in outermost.ToList())
         {
             // Removed first, as a moved element keeps its line number for error messages, but a copy doesn't.
             var home = element.Parent!.Name;

@@ -112,7 +112,9 @@ public sealed class SvgReader
         var pivot = element.Attribute("data-pivot") is not { } text ? [0, 0] : Numbers(text.Value);
         if (pivot is not [var x, var y] || !float.IsFinite(x + y))
             throw new SvgError(element, "data-pivot must be two numbers");
-        var data = element.Attributes().Where(a => IsData(a) && a.Name != "data-pivot")
+
+        var data = element.Attributes()
+            .Where(a => IsData(a) && a.Name != "data-pivot")
             .ToDictionary(a => a.Name.LocalName["data-".Length..], a => a.Value);
         var pieces = new List<Piece>();
         Collect(element, pieces);
@@ -123,6 +125,7 @@ public sealed class SvgReader
     {
         if (elements.Count == 0)
             return;
+
         object content = elements;
         for (var around = group; around != root; around = around.Parent!)
             content = new XElement(around.Name, around.Attributes(), content);
@@ -135,17 +138,25 @@ public sealed class SvgReader
         using var reader = document.CreateReader();
         if (svg.Load(reader) is not { } drawn)
             return;
-        // Parts may stick out of the frame, as animations can move them into it. Drawings without parts are cut off at the frame.
-        // Icons may exceed it a little, or their outline would be cut off.
-        var limits = hasParts ? SKRect.Inflate(frame, frame.Width, frame.Height)
-            : IsIcon ? SKRect.Inflate(frame, frame.Width * Overhang, frame.Height * Overhang)
-            : frame;
+
+        var limits = FindLimits();
         var picture = Record(drawn, limits);
         // The bounds of pictures with a mask are as large as the limits, so the visible area is measured.
         if (hasParts && (picture.CullRect.Width == limits.Width || picture.CullRect.Height == limits.Height))
             picture = Record(drawn, MeasureVisibleArea(picture));
         if (!picture.CullRect.IsEmpty)
             pieces.Add(new Sprite(name, frame.Width, frame.Height, picture));
+    }
+
+    /// <summary>
+    /// Parts may stick out of the frame, as animations can move them into it. Drawings without parts are cut off at the frame.
+    /// Icons may exceed it a little, or their outline would be cut off.
+    /// </summary>
+    private SKRect FindLimits()
+    {
+        if (hasParts)
+            return SKRect.Inflate(frame, frame.Width, frame.Height);
+        return IsIcon ? SKRect.Inflate(frame, frame.Width * Overhang, frame.Height * Overhang) : frame;
     }
 
     /// <summary>Records a picture again, with a tree of bounds, which makes its CullRect the area that it covers.</summary>
@@ -170,11 +181,22 @@ public sealed class SvgReader
             canvas.Translate(-bounds.Left, -bounds.Top);
             canvas.DrawPicture(picture);
         }
-        var (left, top, right, bottom) = (bitmap.Width, bitmap.Height, 0, 0);
+
+        var visible = new SKRectI(bitmap.Width, bitmap.Height, 0, 0);
         for (var y = 0; y < bitmap.Height; y++)
+        {
             for (var x = 0; x < bitmap.Width; x++)
-                if (bitmap.GetPixel(x, y).Alpha > 0)
-                    (left, top, right, bottom) = (Math.Min(left, x - 1), Math.Min(top, y - 1), Math.Max(right, x + 2), Math.Max(bottom, y + 2));
-        return SKRect.Intersect(bounds, new SKRect(bounds.Left + left * unit, bounds.Top + top * unit, bounds.Left + right * unit, bounds.Top + bottom * unit));
+            {
+                if (bitmap.GetPixel(x, y).Alpha == 0)
+                    continue;
+                visible.Left = Math.Min(visible.Left, x - 1);
+                visible.Top = Math.Min(visible.Top, y - 1);
+                visible.Right = Math.Max(visible.Right, x + 2);
+                visible.Bottom = Math.Max(visible.Bottom, y + 2);
+            }
+        }
+        var area = new SKRect(visible.Left * unit, visible.Top * unit, visible.Right * unit, visible.Bottom * unit);
+        area.Offset(bounds.Location);
+        return SKRect.Intersect(bounds, area);
     }
 }

@@ -11,10 +11,12 @@ public static partial class SvgRules
     {
         if (root.Name.LocalName != "svg" || root.Name.Namespace != SvgReader.Svg)
             throw new SvgError(root, "the root must be <svg xmlns=\"http://www.w3.org/2000/svg\">");
+
         var ids = new HashSet<string>();
         foreach (var id in root.Descendants().Attributes("id"))
             if (!ids.Add(id.Value))
                 throw new SvgError(id, $"the id \"{id.Value}\" is used twice");
+
         var defined = root.Descendants(SvgReader.Svg + "defs").Descendants().Attributes("id").Select(id => id.Value).ToHashSet();
         foreach (var element in root.DescendantsAndSelf())
         {
@@ -22,13 +24,15 @@ public static partial class SvgRules
                 throw new SvgError(element, $"<{element.Name.LocalName}> can't be used in a drawing, only shapes can");
             if (element.Attribute("d") is { } path && !IsPath(path.Value))
                 throw new SvgError(path, "the path can't be read");
+
             foreach (var attribute in element.Attributes())
                 foreach (Match match in Reference(attribute.Name.LocalName == "href").Matches(attribute.Value))
                     if (!defined.Contains(match.Groups[1].Value))
                         throw new SvgError(attribute, $"\"{match.Groups[1].Value}\" is not in <defs>");
+
             // These attributes apply to a group as a whole, but parts are drawn separately.
-            if (element.Attributes().FirstOrDefault(a => a.Name.LocalName is "opacity" or "filter" or "mask") is { } effect &&
-                element.Descendants().Any(SvgReader.IsPart))
+            var effect = element.Attributes().FirstOrDefault(a => a.Name.LocalName is "opacity" or "filter" or "mask");
+            if (effect != null && element.Descendants().Any(SvgReader.IsPart))
                 throw new SvgError(effect, $"{effect.Name} can't be set on a group that has parts");
         }
     }

@@ -25,7 +25,7 @@ foreach (var arg in args[1..])
 
 // Each entry is on its own line. The comma at its end is removed here.
 var start = $"  \"{key}\": ";
-var files = languages.ToDictionary(language => language, language => File.ReadAllLines(PathOf(language))[1..^1].Select(line => line.TrimEnd(',')).ToList());
+var files = languages.ToDictionary(language => language, ReadEntries);
 var missing = languages.Where(language => !texts.ContainsKey(language) && !files[language].Exists(IsOld)).ToList();
 if (missing.Count > 0)
     return Fail($"{key} is new and also needs a text in {string.Join(", ", missing)}.");
@@ -34,13 +34,17 @@ foreach (var (language, text) in texts)
 {
     var lines = files[language];
     lines.RemoveAll(IsOld);
-    lines.Add($"{start}\"{text.Replace("\\", "\\\\").Replace("\"", "\\\"").Replace("\n", "\\n")}\"");
+    var escaped = text.Replace("\\", "\\\\").Replace("\"", "\\\"").Replace("\n", "\\n");
+    lines.Add($"{start}\"{escaped}\"");
     File.WriteAllText(PathOf(language), $"{{\n{string.Join(",\n", lines.Order(StringComparer.Ordinal))}\n}}\n");
 }
 Console.WriteLine($"{key} was written in {string.Join(", ", texts.Keys)}.");
 return 0;
 
 bool IsOld(string line) => line.StartsWith(start, StringComparison.Ordinal);
+
+static List<string> ReadEntries(string language) =>
+    [.. File.ReadAllLines(PathOf(language))[1..^1].Select(line => line.TrimEnd(','))];
 
 static string PathOf(string language) => $"{Folder}/{language}.json";
 

@@ -9,9 +9,19 @@ public sealed class Field
     private readonly PropertyInfo? property;
     private JsonConverter? converter;
 
-    internal Field(FieldInfo field) => (this.field, Name, Type) = (field, field.Name, field.FieldType);
+    internal Field(FieldInfo field)
+    {
+        this.field = field;
+        Name = field.Name;
+        Type = field.FieldType;
+    }
 
-    internal Field(PropertyInfo property) => (this.property, Name, Type) = (property, property.Name, property.PropertyType);
+    internal Field(PropertyInfo property)
+    {
+        this.property = property;
+        Name = property.Name;
+        Type = property.PropertyType;
+    }
 
     public string Name { get; }
 

@@ -44,13 +44,13 @@ public sealed class Fields : IReadOnlyList<Field>
     {
         if (type.BaseType is { } parent && parent != typeof(object))
             AddFrom(parent);
+
         const BindingFlags own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
         foreach (var field in type.GetFields(own).OrderBy(field => field.MetadataToken))
             if (!field.IsInitOnly)
                 Add(new Field(field));
         foreach (var property in type.GetProperties(own).OrderBy(property => property.MetadataToken))
-            if (property.GetMethod is { IsPublic: true } && property.SetMethod is { IsPublic: true }
-                && property.GetIndexParameters().Length == 0)
+            if (property is { GetMethod.IsPublic: true, SetMethod.IsPublic: true } && property.GetIndexParameters().Length == 0)
                 Add(new Field(property));
     }
 

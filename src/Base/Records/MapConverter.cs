@@ -14,11 +14,13 @@ internal sealed class MapConverter(Type type) : JsonConverter
         {
             // Some servers write an empty map as an empty list.
             var ahead = reader;
-            var empty = reader.TokenType == JsonTokenType.StartArray && ahead.Read()
+            var isEmpty = reader.TokenType == JsonTokenType.StartArray
+                && ahead.Read()
                 && ahead.TokenType == JsonTokenType.EndArray;
             reader.Skip();
-            return empty ? map : null;
+            return isEmpty ? map : null;
         }
+
         while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
         {
             var name = reader.GetString()!;

@@ -33,20 +33,22 @@ public sealed class DataFolder
     /// </summary>
     public IDisposable? Lock()
     {
-        IDisposable? claim = null;
         // If the folder couldn't be created, that was logged at the time.
-        if (Directory.Exists(path))
-            Try("write to", path, () =>
+        if (!Directory.Exists(path))
+            return null;
+
+        IDisposable? claim = null;
+        Try("write to", path, () =>
+        {
+            try
             {
-                try
-                {
-                    claim = new FileStream(Path.Combine(path, "in use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-                }
-                catch (IOException error) when (IsLocked(error))
-                {
-                    Log.Error($"The game is already running with the files in {path}.");
-                }
-            });
+                claim = new FileStream(Path.Combine(path, "in use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException error) when (IsLocked(error))
+            {
+                Log.Error($"The game is already running with the files in {path}.");
+            }
+        });
         return claim;
     }
 
@@ -140,10 +142,12 @@ public sealed class DataFolder
             return null;
         if (Json.Read<T>(text) is { } record)
             return record;
+
         var previous = Json.Read<T>(Read(name + PreviousEnding));
         if (Exists(name))
         {
-            Log.Error($"{PathOf(name)} is damaged and will be kept as {name}.damaged; " + (previous != null ? "the previous version is used." : "there is no previous version."));
+            var replacement = previous != null ? "the previous version is used" : "there is no previous version";
+            Log.Error($"{PathOf(name)} is damaged and will be kept as {name}.damaged; {replacement}.");
             // Otherwise the next write would replace the good previous file with the damaged one.
             Move(name, name + ".damaged");
         }

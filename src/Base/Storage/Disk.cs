@@ -33,6 +33,7 @@ public static class Disk
     internal static void Retry(Action action)
     {
         for (var tries = 1; ; tries++)
+        {
             try
             {
                 action();
@@ -42,5 +43,6 @@ public static class Disk
             {
                 Thread.Sleep(10 * tries);
             }
+        }
     }
 }

@@ -29,9 +29,11 @@ public sealed class LogFile(DataFolder folder, string file)
             pending.Append($"{DateTime.Now:yyyy-MM-dd HH:mm:ss.fff} {prefix}{message}\n");
             if (stack.Length > 0)
                 pending.Append(stack).Append('\n');
+
             // A failure is logged as well, which calls this method again.
             if (isWriting || (pending.Length < nextTryLength && kind != LogKind.Exception))
                 return;
+
             isWriting = true;
             var text = pending.ToString();
             if (folder.Append(file, text, MaxBytes))

@@ -9,16 +9,13 @@ public sealed class Animator : Component
     /// <summary>Seconds in which a repeated trigger counts as the same one.</summary>
     private const double RepeatSeconds = 0.05;
 
-    private static readonly HashSet<(string, string)> Warned = [];
+    private static readonly ClipSet NoClips = new("");
 
     private readonly Dictionary<string, float> numbers = [];
     private string clips = "";
-    private ClipSet set = new("");
-    private ClipPlayer[] players = [new("", 1, 0)];
-    private Node?[] nodes = [];
-    private PartPose[] poses = [];
-    private bool[] wasTransformed = [];
-    private bool[] wasFaded = [];
+    private ClipSet set = NoClips;
+    private AnimatedParts parts = new(NoClips);
+    private ClipPlayer[] players = [new("", weight: 1, parts: 0)];
     private (string Name, int Frame, double Time) lastTrigger = ("", 0, 0);
     private bool hasStarted;
 
@@ -39,12 +36,12 @@ public sealed class Animator : Component
             if (found == null)
                 Log.Warn($"there are no clips \"{value}\"");
             set = found ?? new ClipSet(value);
-            players = [.. set.Clips.Select(static clip => clip.Layer).Prepend("").Distinct()
-                .Select(layer => new ClipPlayer(layer, set.Weight(layer), set.Parts.Count))];
-            nodes = new Node?[set.Parts.Count];
-            poses = new PartPose[nodes.Length];
-            wasTransformed = new bool[nodes.Length];
-            wasFaded = new bool[nodes.Length];
+            parts = new AnimatedParts(set);
+
+            // The main layer has no name and always exists.
+            var layers = set.Clips.Select(static clip => clip.Layer).Prepend("").Distinct();
+            players = [.. layers.Select(layer => new ClipPlayer(layer, set.Weight(layer), set.Parts.Count))];
+
             hasStarted = false;
             if (IsWorking)
                 OnEnable();
@@ -95,12 +92,13 @@ public sealed class Animator : Component
         lastTrigger = (name, Time.Frame, Time.Now);
         if (before.Name == name && (Time.Frame - before.Frame <= 1 || Time.Now - before.Time < RepeatSeconds))
             return;
+
         // Clip files have no spaces in names: "lvl up" is lvl_up there.
         name = name.Replace(' ', '_');
         if (FindTriggeredClip(name) is { } clip)
             Start(clip, Strikes.GetValueOrDefault(name), skipFade: false);
         else if (!numbers.ContainsKey(name))
-            WarnOnce($"no clip is started by \"{name}\"", name);
+            set.WarnOnce($"no clip is started by \"{name}\"", name);
     }
 
     /// <summary>Starts a clip by its name, without regard to triggers and conditions.</summary>
@@ -109,12 +107,12 @@ public sealed class Animator : Component
         if (set.Clip(name) is { } clip)
         {
             Start(clip, Strikes.GetValueOrDefault(name), skipFade: true);
-            ApplyPoses();
+            parts.ShowPoses(players);
             hasStarted = true;
         }
         else
         {
-            WarnOnce($"there is no clip \"{name}\"", name);
+            set.WarnOnce($"there is no clip \"{name}\"", name);
         }
     }
 
@@ -137,7 +135,7 @@ public sealed class Animator : Component
             if (Opening.Length > 0)
                 Play(Opening);
             else
-                ApplyPoses();
+                parts.ShowPoses(players);
         }
         hasStarted = true;
     }
@@ -146,29 +144,23 @@ public sealed class Animator : Component
     {
         if (Array.TrueForAll(players, static player => player.IsIdle) && Node.AreAnimationsPaused)
             return;
+
         foreach (var player in players)
         {
             player.Advance(Delta, this);
             if (!IsWorking)
                 return;
         }
+
         // Each clip's last pose is shown before another clip starts.
-        ApplyPoses();
+        parts.ShowPoses(players);
         if (IsWorking)
             StartIdleClips(skipFade: false);
     }
 
     private void Start(Clip clip, in Strike strike, bool skipFade)
     {
-        foreach (ref readonly var track in clip.Tracks.AsSpan())
-        {
-            if (nodes[track.Part] is { Exists: true })
-                continue;
-            var part = set.Parts[track.Part];
-            nodes[track.Part] = part == "." ? Node : Find(Node, part);
-            if (nodes[track.Part] == null && !clip.Shared)
-                WarnOnce($"\"{Node}\" has no part \"{part}\"", part);
-        }
+        parts.FindNodes(clip, Node);
         foreach (var player in players)
             if (player.Layer == clip.Layer)
                 player.Start(clip, strike, skipFade);
@@ -182,6 +174,7 @@ public sealed class Animator : Component
             var clip = player.Clip;
             if (clip is { IsIdle: false } && (!player.HasEnded || clip.End == ClipEnd.Stay))
                 continue;
+
             var idle = FindIdleClip(player.Layer);
             if (idle == clip)
                 continue;
@@ -197,22 +190,29 @@ public sealed class Animator : Component
     {
         Clip? best = null;
         foreach (var clip in set.Clips)
-            if (clip.IsIdle && clip.Layer == layer && ConditionsHold(clip) && (best == null || clip.Conditions.Length > best.Conditions.Length))
+        {
+            if (!clip.IsIdle || clip.Layer != layer || !ConditionsHold(clip))
+                continue;
+            if (best == null || clip.Conditions.Length > best.Conditions.Length)
                 best = clip;
+        }
         return best;
     }
 
     private Clip? FindTriggeredClip(string trigger)
     {
         Clip? best = null;
-        var (bestMatch, conditions) = (0, 0);
+        var bestMatch = 0;
         foreach (var clip in set.Clips)
         {
             var match = clip.Match(trigger);
-            // Of equal matches the last one counts: a file's own clips come after those taken from another file.
-            if (match == 0 || match < bestMatch || (match == bestMatch && clip.Conditions.Length < conditions) || !ConditionsHold(clip))
+            if (match == 0 || match < bestMatch || !ConditionsHold(clip))
                 continue;
-            (best, bestMatch, conditions) = (clip, match, clip.Conditions.Length);
+
+            // Of equal matches the one with the most conditions counts, then the last one: a file's own clips come after those
+            // taken from another file.
+            if (best == null || match > bestMatch || clip.Conditions.Length >= best.Conditions.Length)
+                (best, bestMatch) = (clip, match);
         }
         return best;
     }
@@ -223,42 +223,5 @@ public sealed class Animator : Component
             if (Number(number) != value)
                 return false;
         return true;
-    }
-
-    private void ApplyPoses()
-    {
-        foreach (ref var pose in poses.AsSpan())
-            pose.Clear();
-        foreach (var player in players)
-            player.AddTo(poses);
-        for (var i = 0; i < poses.Length; i++)
-        {
-            if (nodes[i] is not { } node)
-                continue;
-            ref readonly var pose = ref poses[i];
-            // A part that is no longer animated is reset once. After that, other code may set it.
-            if (pose.HasTransform || wasTransformed[i] || pose.HasOpacity || wasFaded[i])
-                pose.Write(node, pose.HasTransform || wasTransformed[i], pose.HasOpacity || wasFaded[i]);
-            (wasTransformed[i], wasFaded[i]) = (pose.HasTransform, pose.HasOpacity);
-        }
-        foreach (var player in players)
-            player.ShowParts(nodes);
-    }
-
-    /// <summary>Doesn't search models below the node, such as worn items: their parts may have the same names.</summary>
-    private static Node? Find(Node node, string part)
-    {
-        if (node.Child(part) is { } child)
-            return child;
-        foreach (var below in node.Children)
-            if (below.Get<Model>() == null && Find(below, part) is { } found)
-                return found;
-        return null;
-    }
-
-    private void WarnOnce(string message, string name)
-    {
-        if (Warned.Add((clips, name)))
-            Log.Warn($"{clips}.clips: {message}");
     }
 }

@@ -59,11 +59,17 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
         fadeTime += seconds;
         if (Clip is not { } clip || HasEnded)
             return;
+
         time += seconds;
         var startedAs = startCount;
         while (true)
         {
-            var end = phase switch { Phase.Before => clip.Repeat.From, Phase.Within => clip.Repeat.To, _ => clip.Length };
+            var end = phase switch
+            {
+                Phase.Before => clip.Repeat.From,
+                Phase.Within => clip.Repeat.To,
+                _ => clip.Length,
+            };
             while (nextCue < clip.Cues.Length && clip.Cues[nextCue].Time <= MathF.Min(time, end))
             {
                 animator.Event.Invoke(clip.Cues[nextCue++].Event);
@@ -72,6 +78,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
             }
             if (time < end)
                 return;
+
             if (phase != Phase.After)
             {
                 PassRepeat(clip);
@@ -105,24 +112,21 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
         phase = Clip is { Repeat.To: > 0 } ? Phase.Before : Phase.After;
     }
 
-    /// <summary>At the start or end of the repeated section: enters it, repeats it, or skips or leaves it.</summary>
+    /// <summary>
+    /// At the start or end of the repeated section: continues at its start while hits are left, otherwise at its end.
+    /// </summary>
     private void PassRepeat(Clip clip)
     {
         var (from, to) = clip.Repeat;
+        var reached = phase == Phase.Within ? to : from;
         if (phase == Phase.Within)
-        {
             hitsLeft--;
-            if (hitsLeft > 0)
-                time -= to - from;
-        }
-        else if (hitsLeft == 0)
-        {
-            time += to - from;
-        }
         phase = hitsLeft > 0 ? Phase.Within : Phase.After;
-        var passed = hitsLeft > 0 ? from : to;
+        var next = hitsLeft > 0 ? from : to;
+        time += next - reached;
+
         nextCue = 0;
-        while (nextCue < clip.Cues.Length && clip.Cues[nextCue].Time <= passed)
+        while (nextCue < clip.Cues.Length && clip.Cues[nextCue].Time <= next)
             nextCue++;
     }
 
@@ -132,6 +136,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
         var fade = Clip?.Fade ?? DefaultFade;
         if (Clip == null && fadeTime >= fade)
             return;
+
         foreach (ref var pose in currentPoses.AsSpan())
             pose.Clear();
         if (Clip is { } clip)
@@ -141,6 +146,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
                     currentPoses[track.Part].Apply(track.Channel, ValueOf(clip, track), strike.Reach);
         }
         hasPoses = true;
+
         var share = fadeTime < fade ? 1 - fadeTime / fade : 0;
         for (var i = 0; i < poses.Length; i++)
         {

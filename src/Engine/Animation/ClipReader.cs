@@ -67,6 +67,7 @@ internal sealed class ClipReader
             return;
         }
         AddClip();
+
         // Further lines of a faulty clip would only cause more errors.
         skipping = true;
         switch (words)
@@ -86,6 +87,7 @@ internal sealed class ClipReader
             default:
                 throw new FormatException($"'{words[0]}' is not clip, use, layer or realtime");
         }
+
         skipping = clip == null;
     }
 
@@ -93,15 +95,10 @@ internal sealed class ClipReader
     {
         if (words.Length < 3)
             throw new FormatException("a clip needs a name and its seconds");
-        var read = new Clip(words[1]) { Length = words[2] == "=" ? 0 : ParseNumber(words[2]) };
-        var next = 3;
-        if (words[2] == "=")
-        {
-            var other = words.Length > 3 ? words[3] : "";
-            var source = set.Clip(other) ?? throw new FormatException($"there is no clip '{other}' above");
-            read = source with { Name = words[1], Triggers = [], Conditions = [] };
-            next = 4;
-        }
+
+        var isCopy = words[2] == "=";
+        var read = isCopy ? CopyClip() : new Clip(words[1]) { Length = ParseNumber(words[2]) };
+        var next = isCopy ? 4 : 3;
         while (next < words.Length)
         {
             var option = words[next++];
@@ -117,39 +114,55 @@ internal sealed class ClipReader
                 _ => throw new FormatException($"a clip has no option '{option}'"),
             };
         }
+
         tracks.AddRange(read.Tracks);
         cues.AddRange(read.Cues);
         return read;
+
+        Clip CopyClip()
+        {
+            var original = words.Length > 3 ? words[3] : "";
+            var found = set.Clip(original) ?? throw new FormatException($"there is no clip '{original}' above");
+            return found with { Name = words[1], Triggers = [], Conditions = [] };
+        }
 
         string Argument() => next < words.Length ? words[next++] : throw new FormatException($"'{words[^1]}' needs a value");
 
         string[] Arguments()
         {
             var first = next;
-            while (next < words.Length && words[next] is not ("loop" or "stay" or "layer" or "fade" or "speed" or "for" or "when"))
+            while (next < words.Length && !IsOption(words[next]))
                 next++;
             return next > first ? words[first..next] : throw new FormatException($"'{words[first - 1]}' needs names");
         }
+
+        static bool IsOption(string word) => word is "loop" or "stay" or "layer" or "fade" or "speed" or "for" or "when";
     }
 
     private static Clip ChangeSpeed(Clip clip, float speed)
     {
         if (speed == 0)
             throw new FormatException("speed can't be 0");
+
         var length = clip.Length / MathF.Abs(speed);
+        var (from, to) = (Moment(clip.Repeat.From), Moment(clip.Repeat.To));
         return clip with
         {
             Length = length,
             Speed = clip.Speed * speed,
-            Repeat = speed > 0 ? (Moment(clip.Repeat.From), Moment(clip.Repeat.To)) : (Moment(clip.Repeat.To), Moment(clip.Repeat.From)),
+            Repeat = speed > 0 ? (from, to) : (to, from),
             Cues = Array.ConvertAll(clip.Cues, cue => cue with { Time = Moment(cue.Time) }),
         };
 
         float Moment(float time) => speed > 0 ? time / speed : length + time / speed;
     }
 
-    private static Clip.Condition ReadCondition(string word) =>
-        word.Split('=') is [{ Length: > 0 } name, var value] ? new(name, ParseNumber(value)) : throw new FormatException($"'{word}' is not name=value");
+    private static Clip.Condition ReadCondition(string word)
+    {
+        if (word.Split('=') is not [{ Length: > 0 } name, var value])
+            throw new FormatException($"'{word}' is not name=value");
+        return new(name, ParseNumber(value));
+    }
 
     private void ReadClipLine(string[] words)
     {
@@ -167,11 +180,11 @@ internal sealed class ClipReader
                 cues.Add(new Clip.Cue(ParseNumber(time), new ClipEvent(name, string.Join(' ', words[3..]))));
                 break;
             case [var part, var word, _, ..]:
-                if (!Enum.TryParse<Channel>(word, ignoreCase: true, out var channel) || char.IsDigit(word[0]))
-                    throw new FormatException($"'{word}' can't be animated; use one of ({string.Join(", ", Enum.GetNames<Channel>()).ToLowerInvariant()})");
-                var delayed = words[2][0] == '+';
-                var curve = Curve.Parse(words.AsSpan(delayed ? 3 : 2), clip!.End == ClipEnd.Loop);
-                tracks.Add(new Clip.Track(set.IndexOfPart(part), channel, curve, delayed ? ParseNumber(words[2]) : 0));
+                var channel = ParseChannel(word);
+                var isDelayed = words[2][0] == '+';
+                var curve = Curve.Parse(words.AsSpan(isDelayed ? 3 : 2), loops: clip!.End == ClipEnd.Loop);
+                var index = set.IndexOfPart(part);
+                tracks.Add(new Clip.Track(index, channel, curve, Delay: isDelayed ? ParseNumber(words[2]) : 0));
                 break;
             default:
                 throw new FormatException("a line of a clip is: part channel time:value time:value");
@@ -187,7 +200,19 @@ internal sealed class ClipReader
         cues.Clear();
     }
 
-    private static float ParseNumber(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
-            ? number : throw new FormatException($"'{text}' is not a number");
+    private static Channel ParseChannel(string word)
+    {
+        // TryParse also accepts the number of a channel.
+        if (Enum.TryParse<Channel>(word, ignoreCase: true, out var channel) && !char.IsDigit(word[0]))
+            return channel;
+        var names = string.Join(", ", Enum.GetNames<Channel>()).ToLowerInvariant();
+        throw new FormatException($"'{word}' can't be animated; use one of ({names})");
+    }
+
+    private static float ParseNumber(string text)
+    {
+        if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number))
+            return number;
+        throw new FormatException($"'{text}' is not a number");
+    }
 }

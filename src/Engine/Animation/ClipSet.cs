@@ -4,6 +4,7 @@ namespace Engine.Animation;
 internal sealed class ClipSet
 {
     private static readonly Dictionary<string, ClipSet?> Cache = [];
+    private static readonly HashSet<(string, string)> Warned = [];
     private static Func<string, string?> read = static name => Content.Read(name + ".clips");
 
     private readonly Dictionary<string, float> weights = [];
@@ -62,9 +63,18 @@ internal sealed class ClipSet
     internal void Add(ClipSet other)
     {
         foreach (var clip in other.Clips)
-            Add(clip with { Shared = true, Tracks = Array.ConvertAll(clip.Tracks, track => track with { Part = IndexOfPart(other.Parts[track.Part]) }) });
+            Add(clip with { Shared = true, Tracks = Array.ConvertAll(clip.Tracks, Take) });
         foreach (var (layer, weight) in other.weights)
             weights[layer] = weight;
         RealTime |= other.RealTime;
+
+        Clip.Track Take(Clip.Track track) => track with { Part = IndexOfPart(other.Parts[track.Part]) };
+    }
+
+    /// <summary>Logs a problem with a part, clip or trigger once, however many animators play the clips.</summary>
+    internal void WarnOnce(string message, string name)
+    {
+        if (Warned.Add((Name, name)))
+            Log.Warn($"{Name}.clips: {message}");
     }
 }

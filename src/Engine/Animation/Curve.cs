@@ -31,17 +31,18 @@ public sealed class Curve
         {
             if (word is "in" or "out" or "linear" or "hold")
             {
-                easing = keys.Count > 0 && easing == "" ? word : throw new FormatException($"'{word}' must stand between two keys");
+                if (keys.Count == 0 || easing != "")
+                    throw new FormatException($"'{word}' must stand between two keys");
+                easing = word;
                 continue;
             }
-            var colon = word.IndexOf(':');
-            if (colon < 1 || !TryRead(word.AsSpan(0, colon), out var time) || !TryRead(word.AsSpan(colon + 1), out var value))
-                throw new FormatException($"'{word}' is not time:value");
-            if (keys.Count > 0 && time <= keys[^1].Time)
+
+            var key = ParseKey(word);
+            if (keys.Count > 0 && key.Time <= keys[^1].Time)
                 throw new FormatException($"'{word}' is not later than the key before it");
             if (keys.Count > 0)
                 easings.Add(easing);
-            keys.Add(new Key(time, value, 0, 0));
+            keys.Add(key);
             easing = "";
         }
         if (keys.Count == 0 || easing != "")
@@ -55,6 +56,7 @@ public sealed class Curve
             return keys[0].Value;
         if (time >= keys[^1].Time)
             return keys[^1].Value;
+
         var next = 1;
         while (keys[next].Time <= time)
             next++;
@@ -62,11 +64,21 @@ public sealed class Curve
         ref readonly var b = ref keys[next];
         if (float.IsInfinity(a.Out))
             return a.Value;
+
         var length = b.Time - a.Time;
         var t = (time - a.Time) / length;
         var rest = 1 - t;
         return rest * rest * ((1 + 2 * t) * a.Value + t * length * a.Out)
             + t * t * ((1 + 2 * rest) * b.Value - rest * length * b.In);
+    }
+
+    /// <summary>Reads a key without its slopes.</summary>
+    private static Key ParseKey(string word)
+    {
+        var colon = word.IndexOf(':');
+        if (colon < 1 || !TryRead(word.AsSpan(0, colon), out var time) || !TryRead(word.AsSpan(colon + 1), out var value))
+            throw new FormatException($"'{word}' is not time:value");
+        return new Key(time, value, In: 0, Out: 0);
     }
 
     private static bool TryRead(ReadOnlySpan<char> text, out float number) =>
@@ -76,14 +88,16 @@ public sealed class Curve
     {
         var shaped = keys.ToArray();
         var last = keys.Count - 1;
+        var (beforeFirst, afterLast) = loops && last > 0 ? (Slope(last - 1), Slope(0)) : (0, 0);
         for (var i = 0; i <= last; i++)
         {
-            var before = i > 0 ? Slope(i - 1) : loops && last > 0 ? Slope(last - 1) : 0;
-            var after = i < last ? Slope(i) : loops && last > 0 ? Slope(0) : 0;
+            var before = i > 0 ? Slope(i - 1) : beforeFirst;
+            var after = i < last ? Slope(i) : afterLast;
             // The harmonic mean keeps the curve from overshooting the next key. At turning points the slope is 0.
             var smooth = before * after > 0 ? 2 * before * after / (before + after) : 0;
             shaped[i] = keys[i] with { In = smooth, Out = smooth };
         }
+
         for (var i = 0; i < last; i++)
         {
             var slope = Slope(i);

@@ -81,7 +81,10 @@ public sealed class Model : Component, IMeasured
     internal override void CopyFrom(Component original, CopyMap copies)
     {
         var model = (Model)original;
-        (drawing, size, origin, isPart) = (model.drawing, model.size, model.origin, model.isPart);
+        drawing = model.drawing;
+        size = model.size;
+        origin = model.origin;
+        isPart = model.isPart;
         foreach (var part in model.parts)
             if (part.Exists)
                 parts.Add((Node)copies.Of(part)!);
@@ -104,12 +107,14 @@ public sealed class Model : Component, IMeasured
         parts.Clear();
         if (drawing.Length == 0 || Assets.Drawing(drawing) is not { } found)
             return;
+
         Node.FadesAsOne = true;
         size = new Vector2(found.Width, found.Height);
         var root = found.Root;
         isPart = root.Pieces is [Part];
         if (isPart)
             root = (Part)root.Pieces[0];
+
         origin = new Vector2(root.Pivot.X, root.Pivot.Y);
         foreach (var piece in root.Pieces)
             parts.Add(Build(piece, Node, root.Pivot));
@@ -125,10 +130,12 @@ public sealed class Model : Component, IMeasured
             node.Add(new PartPicture { Sprite = sprite, Origin = pivot });
             return node;
         }
+
         var part = (Part)piece;
         (node.X, node.Y) = (part.Pivot.X - pivot.X, pivot.Y - part.Pivot.Y);
         if (part.Data.TryGetValue("size", out var text))
             SetSize(node, text);
+
         for (var i = 0; i < part.Pieces.Count; i++)
         {
             // The lowest picture is drawn by the part's own node.
@@ -143,11 +150,18 @@ public sealed class Model : Component, IMeasured
     /// <summary>Reads data-size="150 400", the size of an anchor, which then stands on its pivot.</summary>
     private void SetSize(Node node, string text)
     {
-        var size = text.Split(' ');
-        if (size.Length == 2 && float.TryParse(size[0], CultureInfo.InvariantCulture, out var width) && float.TryParse(size[1], CultureInfo.InvariantCulture, out var height))
-            (node.PivotY, node.Width, node.Height) = (0, width, height);
-        else
+        var words = text.Split(' ');
+        if (words.Length != 2 || !TryRead(words[0], out var width) || !TryRead(words[1], out var height))
+        {
             Log.Error($"drawing \"{drawing}\": the data-size of {node.Name} must be two numbers");
+            return;
+        }
+        node.PivotY = 0;
+        node.Width = width;
+        node.Height = height;
+
+        static bool TryRead(string word, out float number) =>
+            float.TryParse(word, CultureInfo.InvariantCulture, out number);
     }
 
     /// <summary>Moves the parts so that the drawing fills the node's rectangle, also after a change of the pivot.</summary>

@@ -34,7 +34,8 @@ internal struct PartPose
                 turn += value;
                 break;
             case Channel.Scale:
-                (scaleX, scaleY) = (scaleX * value, scaleY * value);
+                scaleX *= value;
+                scaleY *= value;
                 break;
             case Channel.ScaleX:
                 scaleX *= value;
@@ -91,7 +92,13 @@ internal struct PartPose
     {
         var pose = node.Pose;
         if (writesTransform)
-            (pose.X, pose.Y, pose.Rotation, pose.ScaleX, pose.ScaleY) = (x, y, turn, scaleX, open < MinEyeOpening ? 0 : scaleY * open);
+        {
+            pose.X = x;
+            pose.Y = y;
+            pose.Rotation = turn;
+            pose.ScaleX = scaleX;
+            pose.ScaleY = open < MinEyeOpening ? 0 : scaleY * open;
+        }
         if (writesOpacity)
             pose.Opacity = opacity;
         pose.Order = order;

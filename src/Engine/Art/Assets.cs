@@ -54,8 +54,11 @@ public static class Assets
     public static Sprite? Sprite(string path) => Drawing(path)?.Whole;
 
     /// <summary>The finer version for large sizes, or the sprite itself if there is none.</summary>
-    public static Sprite Large(Sprite sprite) =>
-        Has(sprite.Name + Art.Drawing.LargeEnding) ? Sprite(sprite.Name + Art.Drawing.LargeEnding) ?? sprite : sprite;
+    public static Sprite Large(Sprite sprite)
+    {
+        var name = sprite.Name + Art.Drawing.LargeEnding;
+        return Has(name) ? Sprite(name) ?? sprite : sprite;
+    }
 
     public static Drawing? Drawing(string path)
     {

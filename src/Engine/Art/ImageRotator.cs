@@ -36,8 +36,9 @@ internal sealed unsafe partial class ImageRotator : IDisposable
     /// <summary>Starts a frame. From now on, images drawn on this canvas are rotated here.</summary>
     public void Begin(SKCanvas canvas)
     {
-        (current, this.canvas) = (this, canvas);
-        (used, startedTasks, finishedTasks) = (0, 0, 0);
+        current = this;
+        this.canvas = canvas;
+        used = startedTasks = finishedTasks = 0;
         tasks.Clear();
     }
 
@@ -45,13 +46,15 @@ internal sealed unsafe partial class ImageRotator : IDisposable
     /// <param name="changed">The parts of the frame that will be drawn; null for all of it.</param>
     public void RotateAll(SKRegion? changed)
     {
-        for (var next = Interlocked.Increment(ref startedTasks); next <= tasks.Count; next = Interlocked.Increment(ref startedTasks))
+        int number;
+        while ((number = Interlocked.Increment(ref startedTasks)) <= tasks.Count)
         {
-            var task = tasks[next - 1];
-            if (changed?.Intersects(task.Area) != false)
+            var task = tasks[number - 1];
+            if (changed == null || changed.Intersects(task.Area))
                 Rotate(task);
             Interlocked.Increment(ref finishedTasks);
         }
+
         var wait = new SpinWait();
         while (Volatile.Read(ref finishedTasks) < tasks.Count)
             wait.SpinOnce(-1);
@@ -74,6 +77,7 @@ internal sealed unsafe partial class ImageRotator : IDisposable
     {
         if (Math.Max(piece.Width, piece.Height) > Sampler.MaxImageSide)
             return false;
+
         var whole = matrix.MapRect(SKRect.Create(piece.Width, piece.Height));
         var visible = SKRectI.Ceiling(SKRect.Intersect(whole, canvas!.DeviceClipBounds), outwards: true);
         if (visible.Width <= 0 || visible.Height <= 0)
@@ -110,9 +114,13 @@ internal sealed unsafe partial class ImageRotator : IDisposable
         // Positions refer to the middle of a pixel, in the image as well as on the canvas.
         var (visible, inverse) = (task.Area, task.Inverse);
         var start = inverse.MapPoint(visible.Left + 0.5f, visible.Top + 0.5f) - new SKPoint(0.5f, 0.5f);
-        for (var y = 0; y < visible.Height; y++)
-            Sampler.Fill(new Span<uint>(pixels + task.Start + y * visible.Width, visible.Width), task.Piece,
-                start.X + inverse.SkewX * y, start.Y + inverse.ScaleY * y, inverse.ScaleX, inverse.SkewY);
+        for (var row = 0; row < visible.Height; row++)
+        {
+            var target = new Span<uint>(pixels + task.Start + row * visible.Width, visible.Width);
+            var x = start.X + inverse.SkewX * row;
+            var y = start.Y + inverse.ScaleY * row;
+            Sampler.Fill(target, task.Piece, x, y, stepX: inverse.ScaleX, stepY: inverse.SkewY);
+        }
     }
 
     // The drawing library's own class for images would create new objects in each frame.
@@ -120,7 +128,8 @@ internal sealed unsafe partial class ImageRotator : IDisposable
     private static partial IntPtr NewImage(IntPtr pixels, IntPtr release, IntPtr context);
 
     [LibraryImport("libSkiaSharp", EntryPoint = "sk_canvas_draw_image")]
-    private static partial void DrawImage(IntPtr canvas, IntPtr image, float x, float y, SKSamplingOptions* sampling, IntPtr paint);
+    private static partial void DrawImage(
+        IntPtr canvas, IntPtr image, float x, float y, SKSamplingOptions* sampling, IntPtr paint);
 
     [LibraryImport("libSkiaSharp", EntryPoint = "sk_image_unref")]
     private static partial void Unref(IntPtr image);

@@ -65,7 +65,8 @@ public sealed class Rasters
     }
 
     /// <summary>A surface on which kept images can be drawn.</summary>
-    internal static SKSurface Open(SKImageInfo size) => Card == null ? SKSurface.Create(size) : SKSurface.Create(Card, budgeted: true, size);
+    internal static SKSurface Open(SKImageInfo size) =>
+        Card == null ? SKSurface.Create(size) : SKSurface.Create(Card, budgeted: true, size);
 
     /// <summary>True if an image of this size in pixels can be kept. A larger picture is drawn as a vector each time.</summary>
     internal static bool CanKeep(float width, float height) =>
@@ -75,7 +76,8 @@ public sealed class Rasters
     public static void NextFrame()
     {
         frame++;
-        (pixelsDrawn, HasWaiting) = (0, false);
+        pixelsDrawn = 0;
+        HasWaiting = false;
         for (var i = All.Count - 1; i >= 0; i--)
             if (frame - All[i].LastUsed > FramesToKeep)
                 Drop(i);
@@ -92,30 +94,38 @@ public sealed class Rasters
     /// <returns>The best image for now; null if none exists and a prepared one has to wait for a later frame.</returns>
     internal Raster? Get(float scale, out bool exact)
     {
-        var longest = MathF.Max(picture.CullRect.Width, picture.CullRect.Height);
-        Raster? nearest = null;
+        var raster = FindNearest(scale, out exact);
+        if (!exact)
+        {
+            var isSimilar = raster != null && scale <= raster.Scale * MaxEnlargement && raster.Scale <= scale * MaxReduction;
+            var isWanted = !isSimilar || IsUnchanged(scale);
+            var canWait = isSimilar || IsPreparing;
+            if (isWanted && canWait && pixelsDrawn >= MaxPixelsPerFrame)
+                HasWaiting = true;
+            else if (isWanted)
+                (raster, exact) = (Draw(scale), true);
+        }
+        raster?.LastUsed = frame;
+        return raster;
+    }
+
+    private Raster? FindNearest(float scale, out bool exact)
+    {
+        var bounds = picture.CullRect;
+        var longest = MathF.Max(bounds.Width, bounds.Height);
         exact = false;
+        Raster? nearest = null;
         foreach (var raster in kept)
         {
+            // Differences below a quarter of a pixel can't be seen.
             if (MathF.Abs(raster.Scale - scale) * longest < 0.25f)
             {
                 exact = true;
-                nearest = raster;
-                break;
+                return raster;
             }
             if (nearest == null || Ratio(raster.Scale, scale) < Ratio(nearest.Scale, scale))
                 nearest = raster;
         }
-        if (!exact)
-        {
-            var isSimilar = nearest != null && scale <= nearest.Scale * MaxEnlargement && nearest.Scale <= scale * MaxReduction;
-            var isWanted = !isSimilar || IsUnchanged(scale);
-            if (isWanted && (isSimilar || IsPreparing) && pixelsDrawn >= MaxPixelsPerFrame)
-                HasWaiting = true;
-            else if (isWanted)
-                (nearest, exact) = (Draw(scale), true);
-        }
-        nearest?.LastUsed = frame;
         return nearest;
     }
 
@@ -151,14 +161,18 @@ public sealed class Rasters
         var width = (int)MathF.Ceiling(bounds.Right * scale) + 1 - left;
         var height = (int)MathF.Ceiling(bounds.Bottom * scale) + 1 - top;
         pixelsDrawn += width * height;
+
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
         using var drawn = surface.PeekPixels();
         Draw(drawn, SKMatrix.CreateScaleTranslation(scale, scale, -left, -top));
-        var pieces = VisibleAreas.Cut(drawn.GetPixelSpan<uint>(), width, height);
-        // If a piece covers nearly the whole image, the whole one is kept, as that needs no copy.
-        if (pieces is [var most] && most.Width * most.Height > width * height * 0.9f)
-            pieces = [new SKRectI(0, 0, width, height)];
-        var raster = new Raster(this, scale, [.. pieces.Select(piece => Keep(surface.Snapshot(piece), left + piece.Left, top + piece.Top))]) { LastUsed = frame };
+
+        var areas = VisibleAreas.Cut(drawn.GetPixelSpan<uint>(), width, height);
+        // If an area covers nearly the whole image, the whole one is kept, as that needs no copy.
+        if (areas is [var only] && only.Width * only.Height > width * height * 0.9f)
+            areas = [new SKRectI(0, 0, width, height)];
+        var pieces = areas.Select(area => Keep(surface.Snapshot(area), left + area.Left, top + area.Top));
+
+        var raster = new Raster(this, scale, [.. pieces]) { LastUsed = frame };
         kept.Add(raster);
         All.Add(raster);
         Bytes += raster.Bytes;
@@ -185,7 +199,7 @@ public sealed class Rasters
         if (Card != null && image.ToTextureImage(Card) is { } kept)
         {
             image.Dispose();
-            return new Raster.Piece(kept, left, top, 0, 0);
+            return new Raster.Piece(kept, left, top, Pixels: 0, Pitch: 0);
         }
         using var pixels = image.PeekPixels();
         return new Raster.Piece(image, left, top, pixels.GetPixels(), pixels.RowBytes / pixels.BytesPerPixel);

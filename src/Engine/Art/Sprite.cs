@@ -32,8 +32,10 @@ public sealed class Sprite(string name, float width, float height, SKPicture pic
         var across = MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY);
         var down = MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX);
         var scale = MathF.Max(across, down);
+
         // Something less than a pixel wide or high, such as a closed eye, would leave specks.
-        if (!(across * Bounds.Width >= 1 && down * Bounds.Height >= 1 && float.IsFinite(scale)))
+        var isLargeEnough = across * Bounds.Width >= 1 && down * Bounds.Height >= 1;
+        if (!isLargeEnough || !float.IsFinite(scale))
             return;
         if (!Rasters.CanKeep(Bounds.Width * scale, Bounds.Height * scale))
         {
@@ -42,23 +44,24 @@ public sealed class Sprite(string name, float width, float height, SKPicture pic
         }
         if (rasters.Get(scale, out var exact) is not { } raster)
             return;
-        var (shiftX, shiftY) = (0f, 0f);
+
         var onPixels = snap && exact && IsUpright(matrix);
-        if (onPixels)
-        {
-            shiftX = (MathF.Round(matrix.TransX) - matrix.TransX) / matrix.ScaleX;
-            shiftY = (MathF.Round(matrix.TransY) - matrix.TransY) / matrix.ScaleY;
-        }
+        var shift = onPixels ? DistanceToPixels(matrix) : default;
         // An image of the exact size isn't scaled; any other is scaled to the picture's size.
         var unit = 1 / (exact ? scale : raster.Scale);
         var sampling = new SKSamplingOptions(onPixels ? SKFilterMode.Nearest : SKFilterMode.Linear);
         var isTurned = matrix is not { SkewX: 0, SkewY: 0 };
         foreach (var piece in raster.Pieces)
         {
-            var (left, top) = (piece.Left * unit + shiftX, piece.Top * unit + shiftY);
-            if (isTurned && ImageRotator.Draw(canvas, piece, matrix.PreConcat(SKMatrix.CreateScaleTranslation(unit, unit, left, top)), paint))
-                continue;
-            canvas.DrawImage(piece.Image, SKRect.Create(left, top, piece.Width * unit, piece.Height * unit), sampling, paint);
+            var (left, top) = (piece.Left * unit + shift.X, piece.Top * unit + shift.Y);
+            if (isTurned)
+            {
+                var toCanvas = matrix.PreConcat(SKMatrix.CreateScaleTranslation(unit, unit, left, top));
+                if (ImageRotator.Draw(canvas, piece, toCanvas, paint))
+                    continue;
+            }
+            var area = SKRect.Create(left, top, piece.Width * unit, piece.Height * unit);
+            canvas.DrawImage(piece.Image, area, sampling, paint);
         }
     }
 
@@ -74,6 +77,10 @@ public sealed class Sprite(string name, float width, float height, SKPicture pic
     }
 
     private static bool IsUpright(in SKMatrix matrix) =>
-        matrix is { SkewX: 0, SkewY: 0 } &&
-        MathF.Abs(MathF.Abs(matrix.ScaleX / matrix.ScaleY) - 1) < 1e-5f;
+        matrix is { SkewX: 0, SkewY: 0 } && MathF.Abs(MathF.Abs(matrix.ScaleX / matrix.ScaleY) - 1) < 1e-5f;
+
+    /// <summary>Distance from the origin to the nearest whole pixel, in the drawing's units.</summary>
+    private static SKPoint DistanceToPixels(in SKMatrix matrix) => new(
+        (MathF.Round(matrix.TransX) - matrix.TransX) / matrix.ScaleX,
+        (MathF.Round(matrix.TransY) - matrix.TransY) / matrix.ScaleY);
 }

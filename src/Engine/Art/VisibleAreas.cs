@@ -24,6 +24,7 @@ internal readonly ref struct VisibleAreas
     {
         this.pixels = pixels;
         (this.width, this.height) = (width, height);
+
         // Gaps are searched between cells of pixels, as searching between single ones would be slow.
         columns = (width + CellSize - 1) / CellSize;
         cells = new byte[columns * ((height + CellSize - 1) / CellSize)];
@@ -45,21 +46,31 @@ internal readonly ref struct VisibleAreas
         part = FindVisible(cells, columns, part);
         if (part.IsEmpty)
             return;
-        var (largest, first, second) = (MinPixelsSaved / (CellSize * CellSize), part, SKRectI.Empty);
+
+        // The largest gap, in cells, splits the part.
+        var largestGap = MinPixelsSaved / (CellSize * CellSize);
+        var (first, second) = (part, SKRectI.Empty);
         for (int y = part.Top, gap = 0; y < part.Bottom; y++)
         {
-            var row = new SKRectI(part.Left, y, part.Right, y + 1);
+            var row = part with { Top = y, Bottom = y + 1 };
             gap = FindVisible(cells, columns, row).IsEmpty ? gap + part.Width : 0;
-            if (gap > largest)
-                (largest, first, second) = (gap, new SKRectI(part.Left, part.Top, part.Right, y), new SKRectI(part.Left, y, part.Right, part.Bottom));
+            if (gap > largestGap)
+            {
+                largestGap = gap;
+                (first, second) = (part with { Bottom = y }, part with { Top = y });
+            }
         }
         for (int x = part.Left, gap = 0; x < part.Right; x++)
         {
-            var column = new SKRectI(x, part.Top, x + 1, part.Bottom);
+            var column = part with { Left = x, Right = x + 1 };
             gap = FindVisible(cells, columns, column).IsEmpty ? gap + part.Height : 0;
-            if (gap > largest)
-                (largest, first, second) = (gap, new SKRectI(part.Left, part.Top, x, part.Bottom), new SKRectI(x, part.Top, part.Right, part.Bottom));
+            if (gap > largestGap)
+            {
+                largestGap = gap;
+                (first, second) = (part with { Right = x }, part with { Left = x });
+            }
         }
+
         if (second.IsEmpty)
         {
             AddPiece(part);
@@ -73,7 +84,8 @@ internal readonly ref struct VisibleAreas
     private void AddPiece(SKRectI part)
     {
         var whole = new SKRectI(0, 0, width, height);
-        var visible = FindVisible(pixels, width, SKRectI.Intersect(whole, new SKRectI(part.Left * CellSize, part.Top * CellSize, part.Right * CellSize, part.Bottom * CellSize)));
+        var area = new SKRectI(part.Left * CellSize, part.Top * CellSize, part.Right * CellSize, part.Bottom * CellSize);
+        var visible = FindVisible(pixels, width, SKRectI.Intersect(whole, area));
         pieces.Add(SKRectI.Intersect(whole, SKRectI.Inflate(visible, 1, 1)));
     }
 
@@ -87,8 +99,11 @@ internal readonly ref struct VisibleAreas
             var first = row.IndexOfAnyExcept(T.Zero);
             if (first < 0)
                 continue;
-            visible = new SKRectI(Math.Min(visible.Left, within.Left + first), Math.Min(visible.Top, y),
-                Math.Max(visible.Right, within.Left + row.LastIndexOfAnyExcept(T.Zero) + 1), y + 1);
+            var last = row.LastIndexOfAnyExcept(T.Zero);
+            visible.Left = Math.Min(visible.Left, within.Left + first);
+            visible.Top = Math.Min(visible.Top, y);
+            visible.Right = Math.Max(visible.Right, within.Left + last + 1);
+            visible.Bottom = y + 1;
         }
         return visible.Right > visible.Left ? visible : SKRectI.Empty;
     }

@@ -51,10 +51,15 @@ public sealed class Box : Component
             look.Draw(painter.Canvas, painter.Opacity);
             return;
         }
+
         // Gradients and outlines are slow to draw. So a look that stays the same for some frames is drawn to a picture, which
         // all boxes of that look share.
         if (look != lastLook)
-            (lastLook, framesUnchanged, picture) = (look, 0, look.KnownPicture);
+        {
+            lastLook = look;
+            framesUnchanged = 0;
+            picture = look.KnownPicture;
+        }
         if (picture == null && ++framesUnchanged > FramesBeforePicture)
             picture = look.GetOrCreatePicture();
         if (picture == null)

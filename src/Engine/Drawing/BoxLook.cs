@@ -44,6 +44,7 @@ internal readonly record struct BoxLook
             return known;
         if (Pictures.Count == MaxPictures)
             Pictures.Clear();
+
         using var recorder = new SKPictureRecorder();
         var bounds = SKRect.Create(Width, Height);
         bounds.Inflate(BorderWidth, BorderWidth + Lip);
@@ -58,8 +59,10 @@ internal readonly record struct BoxLook
         if (Lip > 0)
         {
             SetColor(Border, opacity);
-            canvas.DrawRoundRect(-BorderWidth / 2, Lip, Width + BorderWidth, Height + BorderWidth / 2, radius + BorderWidth / 2, radius + BorderWidth / 2, FillPaint);
+            var half = BorderWidth / 2;
+            canvas.DrawRoundRect(-half, Lip, Width + BorderWidth, Height + half, radius + half, radius + half, FillPaint);
         }
+
         if (Fill.Top == Fill.Bottom)
         {
             SetColor(Fill.Top, opacity);
@@ -68,15 +71,20 @@ internal readonly record struct BoxLook
         }
         else
         {
-            using var gradient = SKShader.CreateLinearGradient(default, new SKPoint(0, Height), [Fill.Top, Fill.Bottom], SKShaderTileMode.Clamp);
+            SKColor[] colors = [Fill.Top, Fill.Bottom];
+            using var gradient = SKShader.CreateLinearGradient(default, new SKPoint(0, Height), colors, SKShaderTileMode.Clamp);
             DrawShader(canvas, gradient, radius, opacity);
         }
+
         if (Glow > 0)
         {
-            using var light = SKShader.CreateRadialGradient(
-                new SKPoint(Width / 2, Height / 2), MathF.Max(Width, Height) * 0.55f, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+            var middle = new SKPoint(Width / 2, Height / 2);
+            var reach = MathF.Max(Width, Height) * 0.55f;
+            SKColor[] colors = [SKColors.White, SKColors.White.WithAlpha(0)];
+            using var light = SKShader.CreateRadialGradient(middle, reach, colors, SKShaderTileMode.Clamp);
             DrawShader(canvas, light, radius, opacity * Glow);
         }
+
         if (Shine > 0)
         {
             var inset = BorderWidth / 2 + 3.5f;
@@ -84,6 +92,7 @@ internal readonly record struct BoxLook
             var round = MathF.Max(0, radius - inset);
             canvas.DrawRoundRect(inset, inset, Width - 2 * inset, Height * 0.34f, round, round, FillPaint);
         }
+
         if (BorderWidth > 0)
         {
             BorderPaint.StrokeWidth = BorderWidth;

@@ -9,10 +9,14 @@ public readonly record struct Fill(SKColor Top, SKColor Bottom)
 
     public static implicit operator Fill(SKColor color) => new(color, color);
 
-    public static Fill Parse(string text) => Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), SKColor.Parse) switch
+    public static Fill Parse(string text)
     {
-        [var color] => color,
-        [var top, var bottom] => new Fill(top, bottom),
-        _ => throw new FormatException("one or two colours are needed"),
-    };
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        return Array.ConvertAll(words, SKColor.Parse) switch
+        {
+            [var color] => color,
+            [var top, var bottom] => new Fill(top, bottom),
+            _ => throw new FormatException("one or two colours are needed"),
+        };
+    }
 }

@@ -18,6 +18,11 @@ internal static class Lights
         if (step == 0)
             return null;
         var gain = 1 + MaxGain * step / Steps;
-        return Filters[step] ??= SKColorFilter.CreateColorMatrix([gain, 0, 0, 0, 0, 0, gain, 0, 0, 0, 0, 0, gain, 0, 0, 0, 0, 0, 1, 0]);
+        return Filters[step] ??= SKColorFilter.CreateColorMatrix([
+            gain, 0, 0, 0, 0,
+            0, gain, 0, 0, 0,
+            0, 0, gain, 0, 0,
+            0, 0, 0, 1, 0,
+        ]);
     }
 }

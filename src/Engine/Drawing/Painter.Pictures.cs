@@ -43,7 +43,15 @@ public sealed partial class Painter
         var window = new SKRect(0, 0, Scenes.Root.width * pixelsPerUnit, Scenes.Root.height * pixelsPerUnit);
         using var recorder = new SKPictureRecorder();
         var view = new Matrix3x2(pixelsPerUnit, 0, 0, -pixelsPerUnit, window.MidX, window.MidY);
-        var painter = new Painter { Canvas = recorder.BeginRecording(window), Opacity = 1, view = view, clip = window, isPreparing = true };
+        var painter = new Painter
+        {
+            Canvas = recorder.BeginRecording(window),
+            Opacity = 1,
+            view = view,
+            clip = window,
+            isPreparing = true,
+        };
+
         Rasters.IsPreparing = gradually;
         foreach (var child in node.Children)
             painter.Draw(child, node.WorldMatrix * view);

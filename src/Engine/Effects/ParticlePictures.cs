@@ -40,8 +40,9 @@ internal static class ParticlePictures
     private static void DrawDot(SKCanvas canvas)
     {
         using var paint = new SKPaint();
-        paint.Shader = SKShader.CreateRadialGradient(new SKPoint(Size / 2f, Size / 2f), Size / 2f,
-            [SKColors.White, SKColors.White.WithAlpha(200), SKColors.White.WithAlpha(0)], [0, 0.35f, 1], SKShaderTileMode.Clamp);
+        var middle = new SKPoint(Size / 2f, Size / 2f);
+        SKColor[] colors = [SKColors.White, SKColors.White.WithAlpha(200), SKColors.White.WithAlpha(0)];
+        paint.Shader = SKShader.CreateRadialGradient(middle, Size / 2f, colors, [0, 0.35f, 1], SKShaderTileMode.Clamp);
         canvas.DrawPaint(paint);
     }
 }

@@ -6,7 +6,7 @@ namespace Engine.Effects;
 
 /// <summary>
 /// Sparks, smoke or flames: small pictures that a node emits and that then move on their own, so that a moving node leaves a
-/// trail. They stay on the stage or list that the node is on (see <see cref="FindGround"/>). Showing the node starts anew.
+/// trail. They stay on the stage or list that the node is on (see <see cref="Ground"/>). Showing the node starts anew.
 /// </summary>
 public sealed class Particles : Component
 {
@@ -81,24 +81,12 @@ public sealed class Particles : Component
 
     private float Scale => MathF.Sqrt(MathF.Abs(matrix.GetDeterminant()));
 
-    /// <summary>
-    /// Finds the node that the particles or the trail of another node stay on: a stage, the content of a list, or the screen.
-    /// Matrix transforms the other node's coordinates to those of the ground.
-    /// </summary>
-    internal static (Node Ground, Matrix3x2 Matrix) FindGround(Node node)
-    {
-        var (ground, matrix) = (node.Parent!, node.LocalMatrix);
-        while (!ground.Clip && ground.Parent is { Clip: false } above)
-        {
-            matrix *= ground.LocalMatrix;
-            ground = above;
-        }
-        return (ground, matrix);
-    }
-
     protected override void OnEnable()
     {
-        (count, emitFraction, hasStarted) = (0, 0, false);
+        count = 0;
+        emitFraction = 0;
+        hasStarted = false;
+
         var capacity = Burst + (int)MathF.Ceiling(Rate * Life + Trail * MaxTrail / 100) + 1;
         if (particles.Length < capacity)
         {
@@ -113,21 +101,14 @@ public sealed class Particles : Component
     {
         if (Looping && Node.AreAnimationsPaused)
             return;
+
         var seconds = Time.Delta;
         if (seconds > 0)
             steps++;
-        var alive = 0;
-        for (var i = 0; i < count; i++)
-        {
-            var old = particles[i];
-            if (old.Age + seconds >= old.Life)
-                continue;
-            particles[alive++] = Move(old, seconds);
-        }
-        count = alive;
+        MoveAll(seconds);
 
         var from = matrix.Translation;
-        (ground, matrix) = FindGround(Node);
+        (ground, matrix) = Ground.Find(Node);
         var to = matrix.Translation;
         if (!hasStarted)
         {
@@ -135,21 +116,10 @@ public sealed class Particles : Component
             from = to;
             hasStarted = true;
             for (var i = 0; i < Burst; i++)
-                Emit(to, 0);
+                Emit(to, age: 0);
         }
         if (Looping && seconds > 0 && Scale > 0)
-        {
-            // New particles are spread along the way since the last frame, so that a fast node leaves an even trail.
-            var before = emitFraction;
-            var added = Rate * seconds + Trail / 100 * (to - from).Length() / Scale;
-            emitFraction += added;
-            for (var number = 1; number <= emitFraction; number++)
-            {
-                var share = (number - before) / added;
-                Emit(Vector2.Lerp(from, to, share), seconds * (1 - share));
-            }
-            emitFraction -= MathF.Floor(emitFraction);
-        }
+            EmitBetween(from, to, seconds);
     }
 
     protected internal override int GetLookHash(ref SKRect reach)
@@ -162,8 +132,10 @@ public sealed class Particles : Component
         foreach (ref readonly var particle in particles.AsSpan(0, count))
         {
             var at = Vector2.Transform(particle.Position, toNode);
-            (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+            low = Vector2.Min(low, at);
+            high = Vector2.Max(high, at);
         }
+
         // Half of a picture sticks out, and the corners of a rotated one even more.
         var margin = MathF.Max(Size, EndSize);
         reach = new SKRect(low.X - margin, low.Y - margin, high.X + margin, high.Y + margin);
@@ -174,7 +146,9 @@ public sealed class Particles : Component
     {
         if (count == 0)
             return;
+
         var image = ParticlePictures.Of(Picture);
+        var (middleX, middleY) = (image.Width / 2f, image.Height / 2f);
         for (var i = 0; i < particles.Length; i++)
         {
             // The canvas draws whole arrays, so unused entries get size 0.
@@ -183,35 +157,68 @@ public sealed class Particles : Component
                 transforms[i] = default;
                 continue;
             }
+
             ref readonly var particle = ref particles[i];
+            var (x, y) = (particle.Position.X, particle.Position.Y);
             var done = particle.Age / particle.Life;
             var scale = particle.Scale * (Size + (EndSize - Size) * done) / image.Width;
             pictures[i] = SKRect.Create(image.Width, image.Height);
-            transforms[i] = SKRotationScaleMatrix.Create(scale, particle.Turn, particle.Position.X, particle.Position.Y, image.Width / 2f, image.Height / 2f);
+            transforms[i] = SKRotationScaleMatrix.Create(scale, particle.Turn, x, y, middleX, middleY);
             colors[i] = Mix(done, painter.Opacity);
         }
+
         painter.ReportSpeed(Speed + MathF.Abs(Gravity) * Life);
         painter.Begin(ground);
         paint.BlendMode = Glow ? SKBlendMode.Plus : SKBlendMode.SrcOver;
-        painter.Canvas.DrawAtlas(image, pictures, transforms, colors, SKBlendMode.Modulate, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        var sampling = new SKSamplingOptions(SKFilterMode.Linear);
+        painter.Canvas.DrawAtlas(image, pictures, transforms, colors, SKBlendMode.Modulate, sampling, paint);
     }
 
     protected override void OnDestroy() => paint.Dispose();
+
+    /// <summary>Moves the particles, and removes those whose life is over.</summary>
+    private void MoveAll(float seconds)
+    {
+        var alive = 0;
+        for (var i = 0; i < count; i++)
+        {
+            var old = particles[i];
+            if (old.Age + seconds < old.Life)
+                particles[alive++] = Move(old, seconds);
+        }
+        count = alive;
+    }
+
+    /// <summary>Spreads new particles along the way since the last frame, so that a fast node leaves an even trail.</summary>
+    private void EmitBetween(Vector2 from, Vector2 to, float seconds)
+    {
+        var before = emitFraction;
+        var added = Rate * seconds + Trail / 100 * (to - from).Length() / Scale;
+        emitFraction += added;
+        for (var number = 1; number <= emitFraction; number++)
+        {
+            var share = (number - before) / added;
+            Emit(Vector2.Lerp(from, to, share), age: seconds * (1 - share));
+        }
+        emitFraction -= MathF.Floor(emitFraction);
+    }
 
     private void Emit(Vector2 at, float age)
     {
         if (count == particles.Length)
             return;
+
         var random = Random.Shared;
         var from = MathF.Sqrt(random.NextSingle()) * Radius * ToDirection(random.NextSingle() * 360);
-        var velocity = Speed * (0.4f + 0.6f * random.NextSingle()) * ToDirection(Direction + (random.NextSingle() - 0.5f) * Spread);
+        var speed = Speed * (0.4f + 0.6f * random.NextSingle());
+        var velocity = speed * ToDirection(Direction + (random.NextSingle() - 0.5f) * Spread);
         var particle = new Particle(
-            at + Vector2.TransformNormal(from, matrix),
-            Vector2.TransformNormal(velocity, matrix),
-            Spin == 0 ? 0 : random.NextSingle() * MathF.Tau,
+            Position: at + Vector2.TransformNormal(from, matrix),
+            Velocity: Vector2.TransformNormal(velocity, matrix),
+            Turn: Spin == 0 ? 0 : random.NextSingle() * MathF.Tau,
             Scale,
-            0,
-            Life * (0.67f + 0.33f * random.NextSingle()));
+            Age: 0,
+            Life: Life * (0.67f + 0.33f * random.NextSingle()));
         particles[count++] = Move(particle, age);
     }
 
@@ -232,7 +239,8 @@ public sealed class Particles : Component
     private SKColor Mix(float done, float opacity)
     {
         var (from, to) = (Color.Top, Color.Bottom);
-        return new SKColor(Between(from.Red, to.Red), Between(from.Green, to.Green), Between(from.Blue, to.Blue), (byte)(Between(from.Alpha, to.Alpha) * opacity));
+        var alpha = (byte)(Between(from.Alpha, to.Alpha) * opacity);
+        return new SKColor(Between(from.Red, to.Red), Between(from.Green, to.Green), Between(from.Blue, to.Blue), alpha);
 
         byte Between(byte a, byte b) => (byte)(a + (b - a) * done);
     }

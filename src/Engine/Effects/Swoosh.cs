@@ -18,7 +18,8 @@ public sealed class Swoosh : Component
 
     private readonly SKPaint paint = new() { IsAntialias = true };
     private readonly SKPathBuilder shape = new();
-    private readonly Vector2[] left = new Vector2[MaxPoints * StepsPerPoint + 1], right = new Vector2[MaxPoints * StepsPerPoint + 1];
+    private readonly Vector2[] left = new Vector2[MaxPoints * StepsPerPoint + 1];
+    private readonly Vector2[] right = new Vector2[MaxPoints * StepsPerPoint + 1];
     private readonly Point[] points = new Point[MaxPoints];
     private int count;
     private Node ground = null!;
@@ -39,17 +40,20 @@ public sealed class Swoosh : Component
 
     protected override void OnUpdate()
     {
-        (ground, var matrix) = Particles.FindGround(Node);
+        (ground, var matrix) = Ground.Find(Node);
         // The newest point comes first.
         for (var i = 0; i < count; i++)
             points[i] = points[i] with { Age = points[i].Age + Time.Delta };
         while (count > 0 && points[count - 1].Age > Life)
             count--;
-        if (!Looping || (count > 0 && Vector2.Distance(points[0].Position, matrix.Translation) < 1))
+
+        var here = matrix.Translation;
+        var isResting = count > 0 && Vector2.Distance(points[0].Position, here) < 1;
+        if (!Looping || isResting)
             return;
         count = Math.Min(count + 1, MaxPoints);
         Array.Copy(points, 0, points, 1, count - 1);
-        points[0] = new(matrix.Translation, 0);
+        points[0] = new(here, Age: 0);
     }
 
     protected internal override void OnDraw(Painter painter)
@@ -77,19 +81,23 @@ public sealed class Swoosh : Component
         var last = (count - 1) * StepsPerPoint;
         for (var i = 0; i <= last; i++)
         {
-            var (here, direction) = At(i / (float)StepsPerPoint);
+            var at = i / (float)StepsPerPoint;
+            var (here, direction) = At(at);
             var done = i / (float)last;
             // Round at the weapon, pointed at the other end.
-            var half = size * MathF.Min(1, MathF.Sqrt(6 * done)) * (1 - done) * (1 - Age(i / (float)StepsPerPoint) / Life);
-            var side = direction.Length() > 0 ? new Vector2(-direction.Y, direction.X) / direction.Length() * half : default;
+            var half = size * MathF.Min(1, MathF.Sqrt(6 * done)) * (1 - done) * (1 - Age(at) / Life);
+            var length = direction.Length();
+            var side = length > 0 ? new Vector2(-direction.Y, direction.X) / length * half : default;
             (left[i], right[i]) = (here + side, here - side);
         }
+
         shape.MoveTo(left[0].X, left[0].Y);
         for (var i = 1; i <= last; i++)
             shape.LineTo(left[i].X, left[i].Y);
         for (var i = last; i >= 0; i--)
             shape.LineTo(right[i].X, right[i].Y);
         shape.Close();
+
         using var outline = shape.Detach();
         paint.Color = color.WithAlpha((byte)(color.Alpha * painter.Opacity));
         painter.Canvas.DrawPath(outline, paint);
@@ -107,14 +115,25 @@ public sealed class Swoosh : Component
         var i = Math.Min((int)at, count - 2);
         var t = at - i;
         var (a, b) = (points[i].Position, points[i + 1].Position);
-        var before = i > 0 ? points[i - 1].Position : count > 2 ? Extend(a, b, points[i + 2].Position) : a - (b - a);
-        var after = i + 2 < count ? points[i + 2].Position : i > 0 ? Extend(b, a, points[i - 1].Position) : b + (b - a);
+        var before = i > 0 ? points[i - 1].Position : Extend(end: 0, next: 1, third: 2);
+        var after = i + 2 < count ? points[i + 2].Position : Extend(end: i + 1, next: i, third: i - 1);
+
+        // A cubic curve from a to b, with the direction in which the trail passes each of them.
         var (leave, arrive) = ((b - before) / 2, (after - a) / 2);
-        var position = (((2 * t - 3) * t * t) + 1) * a + t * (t - 1) * (t - 1) * leave + t * t * (3 - 2 * t) * b + t * t * (t - 1) * arrive;
-        var direction = 6 * t * (t - 1) * (a - b) + (3 * t * t - 4 * t + 1) * leave + t * (3 * t - 2) * arrive;
+        var position = (((2 * t - 3) * t * t) + 1) * a
+            + t * (t - 1) * (t - 1) * leave
+            + t * t * (3 - 2 * t) * b
+            + t * t * (t - 1) * arrive;
+        var direction = 6 * t * (t - 1) * (a - b)
+            + (3 * t * t - 4 * t + 1) * leave
+            + t * (3 * t - 2) * arrive;
         return (position, direction);
     }
 
-    /// <summary>Continues the curve beyond an end, with the same curvature.</summary>
-    private static Vector2 Extend(Vector2 end, Vector2 next, Vector2 third) => 3 * end - 3 * next + third;
+    /// <summary>Continues the curve beyond an end, with the same curvature; two points alone by a straight line.</summary>
+    private Vector2 Extend(int end, int next, int third)
+    {
+        var (a, b) = (points[end].Position, points[next].Position);
+        return count > 2 ? 3 * a - 3 * b + points[third].Position : a - (b - a);
+    }
 }

@@ -32,7 +32,9 @@ public static class Pointer
     /// <summary>The component clicked last, and the real time of the click.</summary>
     private static (Touchable Touched, double At)? lastClick;
 
-    /// <summary>Real time of the last call to <see cref="IgnoreHastyClicks"/>; null if there was none since the last click.</summary>
+    /// <summary>
+    /// Real time of the last call to <see cref="IgnoreHastyClicks"/>; null if there was none since the last click.
+    /// </summary>
     private static double? renewedAt;
 
     /// <summary>Real time of the last press.</summary>
@@ -62,14 +64,18 @@ public static class Pointer
     {
         Move(at);
         IsDown = true;
+
         var found = Find(at);
         if (IsAccidental(found, at))
             found = null;
+
         isAimed = Vector2.Distance(at, start) >= DragDistance;
         if (isAimed || Time.Real - lastPress >= NoticeSeconds)
             seriesStart = Time.Real;
         lastPress = Time.Real;
-        (start, pressedArea) = (at, Find(Scenes.Root, at, includeLists: true));
+        start = at;
+        pressedArea = Find(Scenes.Root, at, includeLists: true);
+
         Pressed?.Invoke();
         LastPressed = pressed = found;
         if (Keyboard.Focus is { } focus && focus != pressed)
@@ -80,7 +86,8 @@ public static class Pointer
     public static void Move(Vector2 at)
     {
         var by = at - Position;
-        (Position, lastMoved) = (at, Time.Real);
+        Position = at;
+        lastMoved = Time.Real;
         if (!IsDown)
         {
             Hover(Find(at));
@@ -94,7 +101,9 @@ public static class Pointer
         }
         if (by == default)
             return;
-        if (pressed is not { LetsScroll: false } && Vector2.Distance(at, start) > DragDistance && StartScrolling(at - start))
+
+        var canScroll = pressed is not { LetsScroll: false } && Vector2.Distance(at, start) > DragDistance;
+        if (canScroll && StartScrolling(at - start))
             return;
         if (pressed is { IsWorking: true })
             pressed.OnDrag(at, by);
@@ -104,6 +113,7 @@ public static class Pointer
     {
         Move(at);
         IsDown = false;
+
         var (touched, list) = (pressed, scrolled);
         (pressed, scrolled) = (null, null);
         list?.EndDrag();
@@ -111,7 +121,10 @@ public static class Pointer
         {
             var isClick = touched.Contains(at) && Find(at) == touched;
             if (isClick)
-                (lastClick, renewedAt) = ((touched, Time.Real), null);
+            {
+                lastClick = (touched, Time.Real);
+                renewedAt = null;
+            }
             touched.OnRelease(at, isClick);
         }
         Hover(Find(at));
@@ -147,7 +160,18 @@ public static class Pointer
             Hover(null);
     }
 
-    internal static void Reset() => (pressed, hovered, scrolled, pressedArea, LastPressed, lastClick, renewedAt, IsDown, Position, lastMoved, start) = (null, null, null, null, null, null, null, false, default, 0, new(float.PositiveInfinity));
+    internal static void Reset()
+    {
+        pressed = hovered = LastPressed = null;
+        scrolled = null;
+        pressedArea = null;
+        lastClick = null;
+        renewedAt = null;
+        IsDown = false;
+        Position = default;
+        lastMoved = 0;
+        start = new(float.PositiveInfinity);
+    }
 
     /// <summary>
     /// True for the second click of a double click if another component lies there now, and for clicks soon after
@@ -158,8 +182,9 @@ public static class Pointer
         if (lastClick is not var (clicked, when))
             return false;
         var isNear = Vector2.Distance(at, start) < DragDistance;
-        return (isNear && clicked != found && Time.Real - when < DoubleClickSeconds)
-            || ((isNear || clicked == found) && Time.Real - renewedAt < NoticeSeconds);
+        var isSecondClick = isNear && clicked != found && Time.Real - when < DoubleClickSeconds;
+        var isHasty = (isNear || clicked == found) && Time.Real - renewedAt < NoticeSeconds;
+        return isSecondClick || isHasty;
     }
 
     /// <param name="includeLists">Also finds lists, as most of what they contain can't be pressed.</param>
@@ -167,14 +192,24 @@ public static class Pointer
     {
         if (!node.Active || (node.Clip && !Contains(node, at)))
             return null;
+
         var order = node.DrawOrder;
         for (var i = order.Count - 1; i >= 0; i--)
             if (Find(order[i], at, includeLists) is { } found)
                 return found;
+
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
-            if (components[i] is Touchable { IsWorking: true } touchable ? touchable.Contains(at) : includeLists && components[i] is Scroll)
+        {
+            var isHit = components[i] switch
+            {
+                Touchable touchable => touchable.IsWorking && touchable.Contains(at),
+                Scroll => includeLists,
+                _ => false,
+            };
+            if (isHit)
                 return components[i];
+        }
         return null;
     }
 
@@ -190,10 +225,11 @@ public static class Pointer
         {
             if (node.Get<Scroll>() is not { IsWorking: true } list || !list.WantsDrag(by))
                 continue;
+
             var touched = pressed;
             pressed = null;
             scrolled = list;
-            touched?.OnRelease(Position, false);
+            touched?.OnRelease(Position, inside: false);
             list.BeginDrag();
             list.Drag(by);
             return true;

@@ -32,6 +32,8 @@ public class Touchable : Component
         var point = Node.FromWorld(world);
         var left = -Node.PivotX * Node.width - Reach;
         var bottom = -Node.PivotY * Node.height - Reach;
-        return point.X >= left && point.Y >= bottom && point.X < left + Node.width + 2 * Reach && point.Y < bottom + Node.height + 2 * Reach;
+        var right = left + Node.width + 2 * Reach;
+        var top = bottom + Node.height + 2 * Reach;
+        return point.X >= left && point.X < right && point.Y >= bottom && point.Y < top;
     }
 }

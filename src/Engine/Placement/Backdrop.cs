@@ -33,9 +33,11 @@ public sealed class Backdrop : Arranger
             if (scale == 0)
             {
                 // A missing drawing has size 0.
-                scale = size.Y > 0 ? MathF.Max(1, Node.height / size.Y) : 1;
-                scale = Math.Clamp(size.X > 0 ? Node.width / size.X : 1, scale, scale * zoom);
-                (child.Scale, child.Clip) = (scale, true);
+                var toHeight = size.Y > 0 ? MathF.Max(1, Node.height / size.Y) : 1;
+                var toWidth = size.X > 0 ? Node.width / size.X : 1;
+                scale = Math.Clamp(toWidth, toHeight, toHeight * zoom);
+                child.Scale = scale;
+                child.Clip = true;
             }
             else
             {

@@ -40,7 +40,9 @@ public class Grid : Arranger
         var (perRow, cell) = MeasureCells(width - Padding.Across, count);
         var rows = (count + perRow - 1) / perRow;
         var used = Math.Min(perRow, Math.Max(1, count));
-        return new Vector2(used * (cell.X + Gap) - Gap + Padding.Across, MathF.Max(0, rows * (cell.Y + Gap) - Gap) + Padding.Down);
+        var across = used * (cell.X + Gap) - Gap;
+        var down = MathF.Max(0, rows * (cell.Y + Gap) - Gap);
+        return new Vector2(across + Padding.Across, down + Padding.Down);
     }
 
     protected internal override void Arrange()
@@ -57,21 +59,32 @@ public class Grid : Arranger
     private protected void Put(Node child, int index, (int PerRow, Vector2 Cell) layout)
     {
         var (perRow, cell) = layout;
-        Put(child, Padding.Left + index % perRow * (cell.X + Gap), Padding.Top + index / perRow * (cell.Y + Gap), cell.X, cell.Y);
+        var left = Padding.Left + index % perRow * (cell.X + Gap);
+        var top = Padding.Top + index / perRow * (cell.Y + Gap);
+        Put(child, left, top, cell.X, cell.Y);
     }
 
     private (int PerRow, Vector2 Cell) MeasureCells(float inner, int count)
     {
-        var perRow = columns > 0 ? columns
-            : cellWidth > 0 && float.IsFinite(inner) ? Math.Max(1, (int)((inner + Gap) / (cellWidth + Gap))) : Math.Max(1, count);
+        var perRow = CountPerRow(inner, count);
+        var share = (inner + Gap) / perRow - Gap;
         var cell = new Vector2(cellWidth, cellHeight);
         if (fit && cellWidth > 0 && float.IsFinite(inner))
-            cell *= MathF.Max(cellWidth, MathF.Floor((inner + Gap) / perRow - Gap)) / cellWidth;
+            cell *= MathF.Max(cellWidth, MathF.Floor(share)) / cellWidth;
         if (cellWidth == 0)
-            cell.X = float.IsFinite(inner) ? MathF.Max(0, (inner + Gap) / perRow - Gap) : Largest(inner).X;
+            cell.X = float.IsFinite(inner) ? MathF.Max(0, share) : Largest(inner).X;
         if (cellHeight == 0)
             cell.Y = Largest(cell.X).Y;
         return (perRow, cell);
+    }
+
+    private int CountPerRow(float inner, int count)
+    {
+        if (columns > 0)
+            return columns;
+        if (cellWidth > 0 && float.IsFinite(inner))
+            return Math.Max(1, (int)((inner + Gap) / (cellWidth + Gap)));
+        return Math.Max(1, count);
     }
 
     private Vector2 Largest(float width)

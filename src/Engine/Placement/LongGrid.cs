@@ -29,7 +29,9 @@ public sealed class LongGrid : Grid
     /// <param name="fillCell">Fills a cell, which may have shown something else before, with the item of this index.</param>
     public void SetItems(int count, Action<Node, int> fillCell)
     {
-        (Count, fill, mustRefill) = (count, fillCell, true);
+        Count = count;
+        fill = fillCell;
+        mustRefill = true;
         Node.MarkLayout();
     }
 
@@ -60,6 +62,7 @@ public sealed class LongGrid : Grid
     {
         if (fill == null || Cell == null || Node.width <= 0)
             return;
+
         var (perRow, size) = MeasureCells();
         var row = size.Y + Gap;
         var first = Math.Clamp((int)((from - Padding.Top - Overhang + Gap) / row), 0, Count) * perRow;
@@ -67,6 +70,7 @@ public sealed class LongGrid : Grid
         foreach (var (index, cell) in cells)
             if (index < first || index >= end)
                 Recycle(index, cell);
+
         // `fill` may call `SetItems`, which sets the flag again, so it is cleared first.
         var refillAll = mustRefill;
         mustRefill = false;

@@ -80,11 +80,13 @@ public sealed partial class Node
     {
         LayoutPass.Pending = true;
         mustArrange = true;
-        var all = true;
+
+        // Nodes above whose size or other children may depend on this one are arranged as a whole.
+        var affectsParent = true;
         for (Node child = this; child.Parent is { } above; child = above)
         {
-            all = all && (child.DependsOnContent || above.Arranger != null);
-            if (all)
+            affectsParent = affectsParent && (child.DependsOnContent || above.Arranger != null);
+            if (affectsParent)
                 above.mustArrange = true;
             else
                 above.mustArrangeBelow = true;
@@ -94,16 +96,17 @@ public sealed partial class Node
     /// <summary>The preferred size if at most this width is available.</summary>
     internal Vector2 PreferredSize(float maxAvailable)
     {
-        if (!float.IsNaN(wantedWidth))
+        if (HasOwnWidth)
             maxAvailable = wantedWidth;
+
         var size = new Vector2(minWidth, 0);
-        if (float.IsNaN(wantedWidth) || float.IsNaN(wantedHeight))
+        if (!HasOwnWidth || !HasOwnHeight)
         {
             foreach (var component in components)
                 if (component is IMeasured measured)
                     size = Vector2.Max(size, measured.Measure(maxAvailable));
         }
-        return new Vector2(float.IsNaN(wantedWidth) ? size.X : wantedWidth, float.IsNaN(wantedHeight) ? size.Y : wantedHeight);
+        return new Vector2(HasOwnWidth ? wantedWidth : size.X, HasOwnHeight ? wantedHeight : size.Y);
     }
 
     internal bool HasOwnWidth => !float.IsNaN(wantedWidth);
@@ -121,8 +124,8 @@ public sealed partial class Node
         }
     }
 
-    private bool DependsOnContent => (float.IsNaN(wantedWidth) && (left == null || right == null))
-        || (float.IsNaN(wantedHeight) && (top == null || bottom == null));
+    private bool DependsOnContent =>
+        (!HasOwnWidth && (left == null || right == null)) || (!HasOwnHeight && (top == null || bottom == null));
 
     /// <summary>Sets the rectangle. The position is that of its lower left corner, relative to the parent's pivot.</summary>
     internal void SetRectangle(float fromLeft, float fromBottom, float newWidth, float newHeight)
@@ -158,6 +161,7 @@ public sealed partial class Node
         var arranger = Arranger;
         if (everyChild)
             arranger?.Arrange();
+
         for (var i = 0; i < children.Count; i++)
         {
             var child = children[i];
@@ -169,22 +173,38 @@ public sealed partial class Node
         }
     }
 
+    /// <summary>Gives the node its size, and its position if it has distances from the parent's edges.</summary>
     private void ArrangeIn(Node parent)
     {
-        var available = parent.width - (left?.Of(parent.width) ?? 0) - (right?.Of(parent.width) ?? 0);
-        var preferred = PreferredSize(left != null && right != null ? MathF.Min(available, maxWidth) : available > 0 ? available : float.PositiveInfinity);
-        var newWidth = left != null && right != null ? Math.Clamp(available, 0, maxWidth) : preferred.X;
-        var spare = left != null && right != null ? MathF.Max(0, available - newWidth) / 2 : 0;
-        var newHeight = top is { } t && bottom is { } b ? MathF.Max(0, parent.height - t.Of(parent.height) - b.Of(parent.height)) : preferred.Y;
-        Resize(newWidth, newHeight);
-        if (left is { } l)
-            SetX(l.Of(parent.width) + spare - parent.pivotX * parent.width + pivotX * newWidth);
-        else if (right is { } r)
-            SetX((1 - parent.pivotX) * parent.width - r.Of(parent.width) - (1 - pivotX) * newWidth);
-        if (bottom is { } low)
-            SetY(low.Of(parent.height) - parent.pivotY * parent.height + pivotY * newHeight);
-        else if (top is { } high)
-            SetY((1 - parent.pivotY) * parent.height - high.Of(parent.height) - (1 - pivotY) * newHeight);
+        var (fromLeft, fromRight) = (left?.Of(parent.width), right?.Of(parent.width));
+        var (fromTop, fromBottom) = (top?.Of(parent.height), bottom?.Of(parent.height));
+        var availableWidth = parent.width - (fromLeft ?? 0) - (fromRight ?? 0);
+        var availableHeight = parent.height - (fromTop ?? 0) - (fromBottom ?? 0);
+
+        Vector2 size;
+        var spare = 0f;
+        if (fromLeft != null && fromRight != null)
+        {
+            size = PreferredSize(MathF.Min(availableWidth, maxWidth));
+            size.X = Math.Clamp(availableWidth, 0, maxWidth);
+            spare = MathF.Max(0, availableWidth - size.X);
+        }
+        else
+        {
+            size = PreferredSize(availableWidth > 0 ? availableWidth : float.PositiveInfinity);
+        }
+        if (fromTop != null && fromBottom != null)
+            size.Y = MathF.Max(0, availableHeight);
+        Resize(size.X, size.Y);
+
+        if (fromLeft != null)
+            SetX(fromLeft.Value + spare / 2 - parent.pivotX * parent.width + pivotX * size.X);
+        else if (fromRight != null)
+            SetX((1 - parent.pivotX) * parent.width - fromRight.Value - (1 - pivotX) * size.X);
+        if (fromBottom != null)
+            SetY(fromBottom.Value - parent.pivotY * parent.height + pivotY * size.Y);
+        else if (fromTop != null)
+            SetY((1 - parent.pivotY) * parent.height - fromTop.Value - (1 - pivotY) * size.Y);
     }
 
     private void Resize(float newWidth, float newHeight)

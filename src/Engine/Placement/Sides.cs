@@ -15,7 +15,8 @@ public readonly record struct Sides(float Left, float Top, float Right, float Bo
 
     public static Sides Parse(string text)
     {
-        var n = text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(t => float.Parse(t, CultureInfo.InvariantCulture)).ToArray();
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var n = Array.ConvertAll(words, static word => float.Parse(word, CultureInfo.InvariantCulture));
         return n.Length switch
         {
             1 => n[0],

@@ -46,11 +46,23 @@ public abstract class Stack(bool across) : Arranger
         var left = MeasureChildren(inner);
         left = DistributeSpace(left, inner);
 
-        var step = Gap + (Justify == Justify.Between && line.Count > 1 ? MathF.Max(0, left) / (line.Count - 1) : 0);
-        var at = MathF.Max(0, left) * (Justify switch { Justify.Center => 0.5f, Justify.End => 1, _ => 0 });
+        var spare = MathF.Max(0, left);
+        var step = Justify == Justify.Between && line.Count > 1 ? Gap + spare / (line.Count - 1) : Gap;
+        var at = Justify switch
+        {
+            Justify.Center => spare / 2,
+            Justify.End => spare,
+            _ => 0,
+        };
         foreach (var (child, main, cross) in line)
         {
-            var offset = (Cross(inner) - cross) * (Align switch { Align.Center => 0.5f, Align.End => 1, _ => 0 });
+            var room = Cross(inner) - cross;
+            var offset = Align switch
+            {
+                Align.Center => room / 2,
+                Align.End => room,
+                _ => 0,
+            };
             var corner = Vector(at, offset);
             var size = Vector(main, cross);
             Put(child, Padding.Left + corner.X, Padding.Top + corner.Y, size.X, size.Y);
@@ -75,8 +87,13 @@ public abstract class Stack(bool across) : Arranger
         return left;
     }
 
-    private float CrossSize(Node child, Vector2 size, Vector2 inner) =>
-        Align == Align.Stretch && !(across ? child.HasOwnHeight : child.HasOwnWidth) ? Cross(inner) : MathF.Min(Cross(size), MathF.Max(Cross(inner), 0));
+    private float CrossSize(Node child, Vector2 size, Vector2 inner)
+    {
+        var hasOwnSize = across ? child.HasOwnHeight : child.HasOwnWidth;
+        if (Align == Align.Stretch && !hasOwnSize)
+            return Cross(inner);
+        return MathF.Min(Cross(size), MathF.Max(Cross(inner), 0));
+    }
 
     private float DistributeSpace(float left, Vector2 inner)
     {
@@ -85,12 +102,15 @@ public abstract class Stack(bool across) : Arranger
             shares += Weight(child, main, left);
         if (shares == 0 || left == 0)
             return left;
+
         for (var i = 0; i < line.Count; i++)
         {
             var (child, main, cross) = line[i];
             var length = MathF.Max(0, main + left * Weight(child, main, left) / shares);
             // A narrower text may need more lines.
-            line[i] = (child, length, across && length < main ? CrossSize(child, child.PreferredSize(length), inner) : cross);
+            if (across && length < main)
+                cross = CrossSize(child, child.PreferredSize(length), inner);
+            line[i] = (child, length, cross);
         }
         return 0;
     }
@@ -99,7 +119,12 @@ public abstract class Stack(bool across) : Arranger
     /// Space left over is divided by <see cref="Node.Grow"/>. Missing space is taken, by their length, from these and from
     /// children that can shrink.
     /// </summary>
-    private static float Weight(Node child, float main, float left) => left >= 0 ? child.Grow : child.Shrinks || child.Grow > 0 ? main : 0;
+    private static float Weight(Node child, float main, float left)
+    {
+        if (left >= 0)
+            return child.Grow;
+        return child.Shrinks || child.Grow > 0 ? main : 0;
+    }
 
     private float Main(Vector2 v) => across ? v.X : v.Y;
 

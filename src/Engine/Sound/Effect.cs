@@ -15,9 +15,11 @@ internal sealed class Effect(string name, Recipe recipe) : SoundClip(name)
     {
         var synth = new Synth(recipe.Room);
         synth.Play(recipe);
-        var output = new short[(int)(recipe.Length * Rate / Voice.BlockSize + 1) * Voice.BlockSize * 2];
-        for (var at = 0; at < output.Length; at += Voice.BlockSize * 2)
-            synth.Next(output.AsSpan(at, Voice.BlockSize * 2));
+        const int samplesPerBlock = Voice.BlockSize * 2;
+        var blocks = (int)(recipe.Length * Rate / Voice.BlockSize + 1);
+        var output = new short[blocks * samplesPerBlock];
+        for (var at = 0; at < output.Length; at += samplesPerBlock)
+            synth.Next(output.AsSpan(at, samplesPerBlock));
         return output;
     }
 

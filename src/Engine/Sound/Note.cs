@@ -21,7 +21,12 @@ internal readonly record struct Note(float Start, float Hold, Recipe Instrument,
         var octave = text[^1] - '0';
         if (key < 0 || octave is < 0 or > 8 || text.Length != (sign is '#' or 'b' ? 3 : 2))
             return false;
-        key += sign switch { '#' => 1, 'b' => -1, _ => 0 };
+        key += sign switch
+        {
+            '#' => 1,
+            'b' => -1,
+            _ => 0,
+        };
         pitch = MathF.Pow(2, octave - 4 + (key - 9) / 12f);
         return true;
     }

@@ -83,6 +83,7 @@ internal sealed class Score
             throw line.Error($"there is no part \"{partName}\"");
         if (part.Count == 0)
             throw line.Error($"part \"{partName}\" is empty");
+
         var bars = part.Max(row => row.Bars);
         foreach (var row in part)
         {
@@ -107,7 +108,12 @@ internal sealed class Score
     }
 
     /// <summary>Loudness by position: the first beat of a bar is loudest, steps between beats are softest.</summary>
-    private float LoudnessAt(float step) => step % barSteps == 0 ? 1.1f : step % 2 == 0 ? 1 : 0.85f;
+    private float LoudnessAt(float step)
+    {
+        if (step % barSteps == 0)
+            return 1.1f;
+        return step % 2 == 0 ? 1 : 0.85f;
+    }
 
     /// <summary>The time of a step. Steps come in pairs, and swing is the first one's share of a pair.</summary>
     private float TimeOf(float step)
@@ -126,7 +132,9 @@ internal sealed class Score
             if (!File.Exists(path))
                 throw line.Error($"there is no instrument {path}");
             var level = line.TrySkip("level") ? line.ReadNumber(0, 10) : 1;
-            return new Player(Recipe.Read(path), level, line.TrySkip("pan") ? line.ReadNumber(-1, 1) : 0);
+            var instrument = Recipe.Read(path);
+            var pan = line.TrySkip("pan") ? line.ReadNumber(-1, 1) : 0;
+            return new Player(instrument, level, pan);
         }
     }
 

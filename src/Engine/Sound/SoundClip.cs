@@ -18,12 +18,13 @@ public abstract class SoundClip
     /// </summary>
     public static SoundClip? Load(string folder, string name)
     {
-        var path = Path.Combine(folder, name);
-        if (File.Exists(path + ".sound"))
-            return Read(name, () => Recipe.Read(path + ".sound")) is { } recipe ? new Effect(name, recipe) : new Silence(name);
-        if (File.Exists(path + ".music"))
-            return new Music(name, new(() => Read(name, () => Score.Read(path + ".music", folder)) ?? Score.Silence));
-        return null;
+        var sound = Path.Combine(folder, name + ".sound");
+        var music = Path.Combine(folder, name + ".music");
+        if (File.Exists(sound))
+            return Read(name, () => Recipe.Read(sound)) is { } recipe ? new Effect(name, recipe) : new Silence(name);
+        return File.Exists(music) ? new Music(name, new(ReadScore)) : null;
+
+        Score ReadScore() => Read(name, () => Score.Read(music, folder)) ?? Score.Silence;
     }
 
     /// <summary>Computes short sounds before they are needed, on another thread.</summary>

@@ -24,10 +24,10 @@ internal sealed class SoundLine
         foreach (var text in File.ReadLines(path))
         {
             number++;
-            var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
-                .TakeWhile(word => word[0] != '#').ToArray();
-            if (words.Length > 0)
-                yield return new SoundLine($"{path}:{number}", words);
+            var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            var uncommented = words.TakeWhile(word => word[0] != '#').ToArray();
+            if (uncommented.Length > 0)
+                yield return new SoundLine($"{path}:{number}", uncommented);
         }
     }
 

@@ -38,6 +38,7 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
     {
         if (Owner is { Exists: false })
             IsStopping = true;
+
         var quiet = Paused || IsStopping || allPaused;
         var wanted = quiet ? 0 : Volume;
         if (hasStarted)
@@ -86,7 +87,9 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
         SDL3.SDL_SetAudioStreamGain(stream, gain);
         if (!isBound)
             isBound = SDL3.SDL_BindAudioStream(device, stream);
-        if (!isComplete && filling is null or { IsCompletedSuccessfully: true } && SDL3.SDL_GetAudioStreamQueued(stream) < BufferBytes / 2)
+
+        var canFill = filling is null or { IsCompletedSuccessfully: true };
+        if (!isComplete && canFill && SDL3.SDL_GetAudioStreamQueued(stream) < BufferBytes / 2)
             filling = Task.Run(Fill);
     }
 

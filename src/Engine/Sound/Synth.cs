@@ -18,9 +18,9 @@ internal sealed class Synth(float room)
         level *= recipe.Volume;
         foreach (var tone in recipe.Tones)
         {
+            var held = tone.Hold > 0 && hold is { } note ? Math.Max(0, note - tone.Attack) : tone.Hold;
             var voice = idle.Count > 0 ? idle.Pop() : new Voice();
-            voice.Start(tone, pitch, tone.Hold > 0 && hold is { } note ? Math.Max(0, note - tone.Attack) : tone.Hold,
-                level * Math.Min(1, 1 - pan), level * Math.Min(1, 1 + pan));
+            voice.Start(tone, pitch, held, left: level * Math.Min(1, 1 - pan), right: level * Math.Min(1, 1 + pan));
             active.Add(voice);
         }
     }

@@ -13,13 +13,7 @@ internal static class CallBinder
 
     public static void Connect(Node sender, Node root, object signal, string text, ContentLine line)
     {
-        var open = text.IndexOf('(');
-        var name = (open < 0 ? text : text[..open]).Trim();
-        string[]? arguments = open < 0 ? null : text[(open + 1)..].TrimEnd(' ', ')').Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-        var dot = name.IndexOf('.');
-        var owner = dot < 0 ? null : name[..dot];
-        name = name[(dot + 1)..];
-
+        var (owner, name, arguments) = Parse(text);
         for (var above = sender; above != null; above = above == root ? null : above.Parent)
         {
             foreach (var component in above.Components)
@@ -35,6 +29,23 @@ internal static class CallBinder
         line.LogOnce($"no component at or above this element has a method '{name}'");
     }
 
+    /// <summary>Splits "MainPopup.open(3)" into its parts. Those that aren't written are null.</summary>
+    private static (string? Owner, string Name, string[]? Arguments) Parse(string text)
+    {
+        string[]? arguments = null;
+        var open = text.IndexOf('(');
+        if (open >= 0)
+        {
+            const StringSplitOptions options = StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries;
+            arguments = text[(open + 1)..].TrimEnd(' ', ')').Split(',', options);
+            text = text[..open];
+        }
+
+        text = text.Trim();
+        var dot = text.IndexOf('.');
+        return dot < 0 ? (null, text, arguments) : (text[..dot], text[(dot + 1)..], arguments);
+    }
+
     private static MethodInfo? FindMethod(Type type, string name)
     {
         for (var at = type; at != null && at != typeof(Component); at = at.BaseType)
@@ -43,8 +54,10 @@ internal static class CallBinder
         return null;
     }
 
-    private static void Connect(Node sender, object signal, Component target, MethodInfo method, string[]? arguments, ContentLine line)
+    private static void Connect(
+        Node sender, object signal, Component target, MethodInfo method, string[]? arguments, ContentLine line)
     {
+        var valueType = Connections.ValueTypeOf(signal.GetType());
         var parameters = method.GetParameters();
         var values = new object?[parameters.Length];
         var takesValue = false;
@@ -68,7 +81,7 @@ internal static class CallBinder
                     return;
                 }
             }
-            else if (text == null && i == 0 && Connections.IsSignalWithValue(signal.GetType()) && type.IsAssignableFrom(signal.GetType().GetGenericArguments()[0]))
+            else if (text == null && i == 0 && type.IsAssignableFrom(valueType))
             {
                 takesValue = true;
             }
@@ -85,15 +98,12 @@ internal static class CallBinder
 
         var call = new BoundCall(target, method, values, takesValue);
         if (signal is Signal plain)
+        {
             plain.Add(call.Run);
-        else
-            AddWithValue(signal, call);
-    }
-
-    private static void AddWithValue(object signal, BoundCall call)
-    {
+            return;
+        }
         var add = typeof(CallBinder).GetMethod(nameof(Add), BindingFlags.NonPublic | BindingFlags.Static)!;
-        add.MakeGenericMethod(signal.GetType().GetGenericArguments()[0]).Invoke(null, [signal, call]);
+        add.MakeGenericMethod(valueType!).Invoke(null, [signal, call]);
     }
 
     private static void Add<T>(Signal<T> signal, BoundCall call) => signal.Add(call.Run);

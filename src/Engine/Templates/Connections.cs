@@ -43,7 +43,7 @@ internal sealed class Connections
 
     public void Set(Node node, object owner, Member member, string value, ContentLine line) => actions.Add(() =>
     {
-        if (typeof(Signal).IsAssignableFrom(member.Type) || IsSignalWithValue(member.Type))
+        if (member.Type == typeof(Signal) || ValueTypeOf(member.Type) != null)
         {
             CallBinder.Connect(node, Root, member.Get(owner)!, value, line);
         }
@@ -61,7 +61,9 @@ internal sealed class Connections
         }
     });
 
-    internal static bool IsSignalWithValue(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Signal<>);
+    /// <summary>The type of the value that a signal passes on; null if it has none, or for other types.</summary>
+    internal static Type? ValueTypeOf(Type signal) =>
+        signal.IsGenericType && signal.GetGenericTypeDefinition() == typeof(Signal<>) ? signal.GetGenericArguments()[0] : null;
 
     /// <summary>Searches near the node first: a layout may contain a piece, and so the names in it, several times.</summary>
     private Node? FindNode(Node from, string path) => from.Child(path) ?? from.Find(path) ?? Root.Child(path) ?? Root.Find(path);

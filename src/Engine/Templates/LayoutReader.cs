@@ -25,9 +25,11 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
 
     public string? Color(string name) => palette.GetValueOrDefault(name);
 
-    public Element? Read(string path) => Open(path) is { } root ? Expand(root, Scope.Outermost, path, 0) : null;
+    public Element? Read(string path) =>
+        Open(path) is { } root ? Expand(root, Scope.Outermost, path, depth: 0) : null;
 
-    public Element? Read(string name, string text) => Parse(name, text) is { } root ? Expand(root, Scope.Outermost, name, 0) : null;
+    public Element? Read(string name, string text) =>
+        Parse(name, text) is { } root ? Expand(root, Scope.Outermost, name, depth: 0) : null;
 
     private XElement? Open(string path)
     {
@@ -41,7 +43,8 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
     {
         if (pieces.TryGetValue(name, out var found))
             return found;
-        return pieces[name] = names[name].Append($"kit/{name}").FirstOrDefault(file => Open(file)?.Name == "Piece");
+        var candidates = names[name].Append($"kit/{name}");
+        return pieces[name] = candidates.FirstOrDefault(file => Open(file)?.Name == "Piece");
     }
 
     private static XElement? Parse(string path, string text)
@@ -62,6 +65,7 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
         var line = new ContentLine(file, ((IXmlLineInfo)source).LineNumber);
         if (!ConditionHolds(source, scope, line))
             return null;
+
         var attributes = new List<Element.Attribute>();
         foreach (var attribute in source.Attributes())
             if (attribute.Name != "if")
@@ -90,14 +94,17 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
             else
                 rest.Add(attribute);
         }
+
         if (piece.Elements().FirstOrDefault() is not { } inside)
         {
             line.LogOnce($"the piece '{file}' is empty");
             return null;
         }
+
         var root = Expand(inside, new Scope(values, content), file, depth + 1);
         if (root == null)
             return null;
+
         foreach (var attribute in rest)
         {
             if (attribute.Name != "with")

@@ -9,7 +9,8 @@ public static class Layouts
     private static readonly Dictionary<string, Template?> Templates = [];
 
     /// <summary>The paths of all layout files, by their file names.</summary>
-    private static readonly ILookup<string, string> Names = Content.Names("layouts", ".xml").ToLookup(static name => Path.GetFileName(name));
+    private static readonly ILookup<string, string> Names =
+        Content.Names("layouts", ".xml").ToLookup(static path => Path.GetFileName(path));
 
     private static LayoutReader reader = new(static _ => null, Names);
 
@@ -36,12 +37,15 @@ public static class Layouts
     {
         if (Templates.TryGetValue(name, out var template))
             return template;
-        return Templates[name] = reader.Read(name) is { } element ? new Template(name, element) : null;
+        return Templates[name] = CreateTemplate(name, reader.Read(name));
     }
 
     /// <summary>A colour of the kit's palette, for colours that are set while the game runs.</summary>
     public static Fill Color(string name) => reader.Color(name) is { } color ? Fill.Parse(color) : default;
 
     /// <summary>Reads a layout from a text, which may use the kit's pieces.</summary>
-    public static Template? Read(string name, string text) => reader.Read(name, text) is { } element ? new Template(name, element) : null;
+    public static Template? Read(string name, string text) => CreateTemplate(name, reader.Read(name, text));
+
+    private static Template? CreateTemplate(string name, Element? element) =>
+        element == null ? null : new Template(name, element);
 }

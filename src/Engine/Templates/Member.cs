@@ -27,9 +27,12 @@ internal sealed class Member
     {
         if (Cache.TryGetValue((owner, name), out var member))
             return member;
+
         const BindingFlags all = BindingFlags.Public | BindingFlags.Instance;
-        var found = (MemberInfo?)owner.GetField(name, all) ?? owner.GetProperty(name, all)
-            ?? (MemberInfo?)owner.GetFields(all).FirstOrDefault(Matches) ?? owner.GetProperties(all).FirstOrDefault(Matches);
+        var found = (MemberInfo?)owner.GetField(name, all)
+            ?? owner.GetProperty(name, all)
+            ?? (MemberInfo?)owner.GetFields(all).FirstOrDefault(Matches)
+            ?? owner.GetProperties(all).FirstOrDefault(Matches);
         return Cache[(owner, name)] = found == null ? null : new Member(found);
 
         bool Matches(MemberInfo m) => m.Name.Equals(name, StringComparison.OrdinalIgnoreCase);
@@ -46,7 +49,15 @@ internal sealed class Member
     }
 
     /// <summary>The type of the items if the member is a list or an array, otherwise its own type.</summary>
-    public Type ItemType => Type.IsArray ? Type.GetElementType()! : IsList ? Type.GetGenericArguments()[0] : Type;
+    public Type ItemType
+    {
+        get
+        {
+            if (Type.IsArray)
+                return Type.GetElementType()!;
+            return IsList ? Type.GetGenericArguments()[0] : Type;
+        }
+    }
 
     /// <summary>Sets the member, or adds the item if it is a list or an array.</summary>
     public void SetOrAdd(object owner, object item)

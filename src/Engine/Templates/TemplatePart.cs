@@ -8,6 +8,12 @@ internal sealed class TemplatePart
 
     private readonly record struct Link(int Owner, Member? Member, string Value, ContentLine Line);
 
+    /// <summary>
+    /// The members that place a node on each axis: its distance from the middle of its parent, and those from the edges.
+    /// </summary>
+    private static readonly string[] Across = [nameof(Node.X), nameof(Node.Left), nameof(Node.Right)];
+    private static readonly string[] Down = [nameof(Node.Y), nameof(Node.Top), nameof(Node.Bottom)];
+
     private readonly List<Type> components = [];
     private readonly List<Setting> settings = [];
     private readonly List<Setting> tallSettings = [];
@@ -23,11 +29,14 @@ internal sealed class TemplatePart
         {
             if (attribute.Name != "with")
                 continue;
-            foreach (var name in attribute.Value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+            const StringSplitOptions options = StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries;
+            foreach (var name in attribute.Value.Split(',', options))
                 AddComponent(name, attribute.Line);
         }
+
         foreach (var attribute in element.Attributes)
             Read(attribute);
+
         foreach (var child in element.Children)
         {
             var field = child.Attributes.Find(a => a.Name == "template");
@@ -48,6 +57,7 @@ internal sealed class TemplatePart
         var node = new Node();
         foreach (var type in components)
             node.Attach((Component)Activator.CreateInstance(type)!);
+
         foreach (var (owner, member, value, line) in settings)
         {
             ContentLine.Current = line;
@@ -63,6 +73,7 @@ internal sealed class TemplatePart
         }
         if (tallSettings.Count > 0)
             AddTallLook(node);
+
         foreach (var (owner, member, value, line) in links)
         {
             if (member == null)
@@ -80,16 +91,13 @@ internal sealed class TemplatePart
     private void AddTallLook(Node node)
     {
         var look = new TallLook();
-        AddPosition(look, node, nameof(Node.X), nameof(Node.Left), nameof(Node.Right));
-        AddPosition(look, node, nameof(Node.Y), nameof(Node.Top), nameof(Node.Bottom));
+        AddPosition(look, node, Across);
+        AddPosition(look, node, Down);
         foreach (var (owner, member, value, _) in tallSettings)
         {
-            if (owner < 0 && member.Name is nameof(Node.X) or nameof(Node.Y) or nameof(Node.Left) or nameof(Node.Right) or nameof(Node.Top) or nameof(Node.Bottom))
-                continue;
-            var usual = settings.FindLast(setting => setting.Owner == owner && setting.Member.Name == member.Name);
-            // The node returns its current size, not the one that was set. Without a setting, the content decides.
-            var isSize = owner < 0 && member.Name is nameof(Node.Width) or nameof(Node.Height);
-            look.Add(Owner(node, owner), member, usual.Member != null ? usual.Value : isSize ? float.NaN : member.Get(Owner(node, owner)), value);
+            var isPosition = owner < 0 && (Across.Contains(member.Name) || Down.Contains(member.Name));
+            if (!isPosition)
+                look.Add(Owner(node, owner), member, UsualValue(node, owner, member), value);
         }
         node.Attach(look);
         if (Scenes.IsTall)
@@ -97,18 +105,36 @@ internal sealed class TemplatePart
     }
 
     /// <summary>A position from the middle and one from the edges exclude each other, so they are changed together.</summary>
-    private void AddPosition(TallLook look, Node node, string middle, params string[] edges)
+    private void AddPosition(TallLook look, Node node, string[] names)
     {
-        if (!tallSettings.Exists(setting => setting.Owner < 0 && (setting.Member.Name == middle || edges.Contains(setting.Member.Name))))
+        var tall = Array.ConvertAll(names, name => Find(tallSettings, owner: -1, name));
+        if (Array.TrueForAll(tall, static setting => setting == null))
             return;
-        var fromMiddle = tallSettings.Exists(setting => setting.Owner < 0 && setting.Member.Name == middle);
-        foreach (var name in edges.Prepend(middle))
+
+        var isFromMiddle = tall[0] != null;
+        for (var i = 0; i < names.Length; i++)
         {
-            var member = Member.Find(typeof(Node), name)!;
+            var member = Member.Find(typeof(Node), names[i])!;
             var usual = member.Get(node);
-            var tall = tallSettings.FindLast(setting => setting.Owner < 0 && setting.Member.Name == name);
-            look.Add(node, member, usual, tall.Member != null ? tall.Value : fromMiddle && name != middle ? null : usual);
+            var unset = isFromMiddle ? null : usual;
+            look.Add(node, member, usual, tall[i] is { } setting ? setting.Value : unset);
         }
+    }
+
+    private object? UsualValue(Node node, int owner, Member member)
+    {
+        if (Find(settings, owner, member.Name) is { } usual)
+            return usual.Value;
+        // The node returns its current size, not the one that was set. Without a setting, the content decides.
+        var isSize = owner < 0 && member.Name is nameof(Node.Width) or nameof(Node.Height);
+        return isSize ? float.NaN : member.Get(Owner(node, owner));
+    }
+
+    /// <summary>The last setting of a member, which counts; null if there is none.</summary>
+    private static Setting? Find(List<Setting> settings, int owner, string member)
+    {
+        var index = settings.FindLastIndex(setting => setting.Owner == owner && setting.Member.Name == member);
+        return index < 0 ? null : settings[index];
     }
 
     private static object Owner(Node node, int owner) => owner < 0 ? node : node.Components[owner];
@@ -132,7 +158,7 @@ internal sealed class TemplatePart
             case "with" or "template" when !isTall:
                 break;
             case "bind" when !isTall:
-                links.Add(new Link(-1, null, attribute.Value, attribute.Line));
+                links.Add(new Link(Owner: -1, Member: null, attribute.Value, attribute.Line));
                 break;
             case "inset":
                 ReadInset(attribute, values);
@@ -142,9 +168,15 @@ internal sealed class TemplatePart
                 if (member != null)
                     ReadValue(attribute, owner, member, values);
                 else
-                    attribute.Line.LogOnce($"nothing here has a '{attribute.Name}' ({string.Join(", ", components.Select(c => c.Name).Prepend("Node"))})");
+                    LogUnknown(attribute);
                 break;
         }
+    }
+
+    private void LogUnknown(Element.Attribute attribute)
+    {
+        var searched = string.Join(", ", components.Select(static type => type.Name).Prepend("Node"));
+        attribute.Line.LogOnce($"nothing here has a '{attribute.Name}' ({searched})");
     }
 
     private void ReadValue(Element.Attribute attribute, int owner, Member member, List<Setting> values)
@@ -157,6 +189,7 @@ internal sealed class TemplatePart
                 links.Add(new Link(owner, member, attribute.Value, attribute.Line));
             return;
         }
+
         ContentLine.Current = attribute.Line;
         try
         {
@@ -175,13 +208,18 @@ internal sealed class TemplatePart
         try
         {
             var sides = Sides.Parse(attribute.Value);
-            foreach (var (name, value) in new[] { ("Left", sides.Left), ("Top", sides.Top), ("Right", sides.Right), ("Bottom", sides.Bottom) })
-                values.Add(new Setting(-1, Member.Find(typeof(Node), name)!, new Length(value), attribute.Line));
+            Add(nameof(Node.Left), sides.Left);
+            Add(nameof(Node.Top), sides.Top);
+            Add(nameof(Node.Right), sides.Right);
+            Add(nameof(Node.Bottom), sides.Bottom);
         }
         catch (FormatException error)
         {
             attribute.Line.LogOnce($"inset: {error.Message}");
         }
+
+        void Add(string edge, float distance) =>
+            values.Add(new Setting(Owner: -1, Member.Find(typeof(Node), edge)!, new Length(distance), attribute.Line));
     }
 
     private (int Owner, Member? Member) FindMember(string name)

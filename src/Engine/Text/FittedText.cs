@@ -66,7 +66,7 @@ internal sealed class FittedText
         Size = size >= style.Size ? style.Size : MathF.Floor(size * 2) / 2;
         if (!style.Wrap)
             return Size >= MinSize * MinShareBeforeCut;
-        return Size == style.Size || float.IsFinite(height) && Size >= Math.Max(MinSize, style.Size * MinOneLineShare);
+        return Size == style.Size || (float.IsFinite(height) && Size >= Math.Max(MinSize, style.Size * MinOneLineShare));
     }
 
     private bool FitsWrapped()
@@ -75,7 +75,9 @@ internal sealed class FittedText
         var asWritten = Size;
         for (var size = style.Size; size >= MinSize * MinShareBeforeCut; size--)
         {
-            if (size <= asWritten && FitsWrapped(asWritten, breakWords: false) || FitsWrapped(size, breakWords: false))
+            if (size <= asWritten && FitsWrapped(asWritten, breakWords: false))
+                return true;
+            if (FitsWrapped(size, breakWords: false))
                 return true;
         }
         // If the box grows with the text, broken words need no smaller letters.
@@ -93,10 +95,11 @@ internal sealed class FittedText
         Size = MinSize;
         var room = WidthAt(Size);
         breaker.BreakLines(room, Lines);
-        var count = style.Wrap ? Math.Clamp((int)(height / LineHeight), 1, Lines.Count) : 1;
         // In a box lower than a line, the whole line is still shown.
+        var count = style.Wrap ? Math.Clamp((int)(height / LineHeight), 1, Lines.Count) : 1;
         if (Lines.Count == count)
             return;
+
         var ellipsis = new ShapedText("…", [], style).Width(0, 1);
         var end = breaker.FindEnd(Lines[count - 1].Start, room - ellipsis);
         Shape(Shaped.Text[..end].TrimEnd() + "…");

@@ -31,15 +31,18 @@ internal static class Inter
             600 => "Inter-SemiBold.ttf"u8,
             _ => "Inter-Bold.ttf"u8,
         };
-        var resource = Assembly.LoadFrom(Path.Combine(Content.Folder, "Avalonia.Fonts.Inter.dll")).GetManifestResourceStream("!AvaloniaResources");
+        var package = Assembly.LoadFrom(Path.Combine(Content.Folder, "Avalonia.Fonts.Inter.dll"));
+        var resource = package.GetManifestResourceStream("!AvaloniaResources");
         var start = ((UnmanagedMemoryStream)resource!).PositionPointer;
 
         // The resource begins with an index: its length, a version, a count, then path, offset and size of each file. The files
         // follow.
-        var index = new ReadOnlySpan<byte>(start + sizeof(int), BinaryPrimitives.ReadInt32LittleEndian(new(start, sizeof(int))));
+        var length = BinaryPrimitives.ReadInt32LittleEndian(new(start, sizeof(int)));
+        var index = new ReadOnlySpan<byte>(start + sizeof(int), length);
         var entry = index[(index.IndexOf(name) + name.Length)..];
         var offset = BinaryPrimitives.ReadInt32LittleEndian(entry);
         var size = BinaryPrimitives.ReadInt32LittleEndian(entry[sizeof(int)..]);
-        return SKTypeface.FromData(SKData.Create((IntPtr)(start + sizeof(int) + index.Length + offset), size));
+        var file = start + sizeof(int) + length + offset;
+        return SKTypeface.FromData(SKData.Create((IntPtr)file, size));
     }
 }

@@ -113,7 +113,10 @@ internal sealed class LineBreaker
             return LineBreak.Good;
         // Japanese has no spaces, either. Its words begin with another script than the endings and particles before them.
         if (IsIdeograph(last) || IsIdeograph(next))
-            return IsHiragana(next) || ScriptOf(last) == ScriptOf(next) || char.IsDigit(last) ? LineBreak.InWord : LineBreak.Good;
+        {
+            var continuesWord = IsHiragana(next) || ScriptOf(last) == ScriptOf(next) || char.IsDigit(last);
+            return continuesWord ? LineBreak.InWord : LineBreak.Good;
+        }
         // Thai has no spaces between words. The game's own texts mark word ends with U+200B. In what players write, only a repeat
         // mark, which ends a word, and a leading vowel, which begins a syllable, tell where a word may end.
         if (last == 'ๆ' || (ThaiLeadingVowels.Contains(next) && !IsInThaiWord(text, index)))

@@ -24,7 +24,10 @@ internal static class Scripts
 
     /// <summary>The language for which a font is chosen, as ideographs differ between countries; null for any.</summary>
     public static string? LanguageOf(Script script) =>
-        script == Script.Han ? "ja" : script == Script.Hangul ? "ko" : script == Script.Thai ? "th" : null;
+        script == Script.Han ? "ja"
+        : script == Script.Hangul ? "ko"
+        : script == Script.Thai ? "th"
+        : null;
 
     private static bool IsLatinLetter(int character) =>
         character is >= 'a' and <= 'z' or >= 'A' and <= 'Z' or 0xAA or 0xBA or >= 0xC0 and not 0xD7 and not 0xF7;

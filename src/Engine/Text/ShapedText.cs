@@ -73,7 +73,8 @@ internal sealed class ShapedText
             {
                 var nextScript = Scripts.Of(rune.Value, script);
                 var nextFace = FaceOf(rune, nextScript, face);
-                if (face != null && (nextFace != face || nextScript != script && script != Script.Common))
+                var isNewScript = nextScript != script && script != Script.Common;
+                if (face != null && (nextFace != face || isNewScript))
                 {
                     Shape(face, script, start, i, scale);
                     start = i;
@@ -122,9 +123,11 @@ internal sealed class ShapedText
         {
             var index = (int)infos[i].Cluster;
             var position = positions[i];
-            glyphs[i] = new Glyph((ushort)infos[i].Codepoint, index,
-                position.XAdvance * unit + (position.XAdvance > 0 ? space : 0), position.XOffset * unit, -position.YOffset * unit);
-            Advances[index] += glyphs[i].Advance;
+            // Marks take no width, so no space follows them.
+            var advance = position.XAdvance * unit + (position.XAdvance > 0 ? space : 0);
+            var (x, y) = (position.XOffset * unit, -position.YOffset * unit);
+            glyphs[i] = new Glyph((ushort)infos[i].Codepoint, index, advance, x, y);
+            Advances[index] += advance;
         }
         Runs.Add(new GlyphRun(face, scale, start, end, glyphs));
         LineHeight = Math.Max(LineHeight, scale * (script == Script.Thai ? 1.2f : 1));

@@ -11,8 +11,8 @@ internal readonly record struct SizeSpan(int Start, int End, float Size)
     public static List<SizeSpan> RemoveTags(ref string text)
     {
         var spans = new List<SizeSpan>();
-        for (var open = text.IndexOf(Open, StringComparison.Ordinal); open >= 0;
-             open = text.IndexOf(Open, open, StringComparison.Ordinal))
+        var from = 0;
+        while (text.IndexOf(Open, from, StringComparison.Ordinal) is >= 0 and var open)
         {
             var inner = text.IndexOf('>', open) + 1;
             var close = inner > 0 ? text.IndexOf(Close, inner, StringComparison.Ordinal) : -1;
@@ -20,17 +20,22 @@ internal readonly record struct SizeSpan(int Start, int End, float Size)
                 break;
 
             var number = text.AsSpan(open + Open.Length, inner - 1 - open - Open.Length);
-            if (!float.TryParse(number, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var size) || !float.IsFinite(size) || size <= 0)
+            if (!TryReadSize(number, out var size))
             {
-                open++;
+                from = open + 1;
                 continue;
             }
 
             text = string.Concat(text.AsSpan(0, open), text.AsSpan(inner, close - inner), text.AsSpan(close + Close.Length));
             var span = new SizeSpan(open, open + close - inner, size);
             spans.Add(span);
-            open = span.End;
+            from = span.End;
         }
         return spans;
     }
+
+    private static bool TryReadSize(ReadOnlySpan<char> text, out float size) =>
+        float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out size)
+        && float.IsFinite(size)
+        && size > 0;
 }

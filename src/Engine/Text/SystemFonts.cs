@@ -23,6 +23,7 @@ internal sealed class SystemFonts(Func<int, string?, int, SKTypeface?> findTypef
         var bold = weight >= 600;
         if (!facesByScript.TryGetValue((script, bold), out var faces))
             facesByScript[(script, bold)] = faces = [];
+
         foreach (var face in faces)
         {
             if (face.HasGlyph(character))
@@ -38,9 +39,13 @@ internal sealed class SystemFonts(Func<int, string?, int, SKTypeface?> findTypef
             faces.Add(added);
             return added;
         }
+
         missing.Add(character);
         if (reported.Add(script))
-            Log.Warn($"No installed font has the character {char.ConvertFromUtf32(character)} ({script}); a box is drawn instead");
+        {
+            var shown = char.ConvertFromUtf32(character);
+            Log.Warn($"No installed font has the character {shown} ({script}); a box is drawn instead");
+        }
         return null;
     }
 }

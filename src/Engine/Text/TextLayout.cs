@@ -157,7 +157,8 @@ public sealed class TextLayout
         return nearest;
     }
 
-    private static SKColor WithOpacity(SKColor color, float opacity) => color.WithAlpha((byte)(color.Alpha * Math.Min(opacity, 1) + 0.5f));
+    private static SKColor WithOpacity(SKColor color, float opacity) =>
+        color.WithAlpha((byte)(color.Alpha * Math.Min(opacity, 1) + 0.5f));
 
     /// <summary>Converts line ends to "\n", and tabs and other control characters to spaces.</summary>
     private static string ReplaceControlCharacters(string text)

@@ -77,11 +77,11 @@ public static class GameLoop
     /// <summary>Resets everything for tests: an empty tree, clocks at 0, no input and nothing running.</summary>
     public static void Reset()
     {
-        (Time.Real, Time.Now, Time.Scale, Time.Delta, Time.RealDelta, Time.Frame) = (0, 0, 1, 0, 0, 0);
+        Time.Reset();
         fixedTime = 0;
-        (IsPaused, HasFocus) = (false, true);
+        IsPaused = false;
+        HasFocus = true;
         MainThread.Reset();
-        (Time.FixedSteps, Time.StepProgress) = (0, 0);
         Waiting.Clear();
         Updates.Clear();
         Pointer.Reset();

@@ -59,6 +59,14 @@ public sealed class MainThread : SynchronizationContext
     /// False for errors that occurred entirely within the runtime, whose network code leaves some tasks unobserved by design. The
     /// game's own errors in such tasks are logged, as they would get lost.
     /// </summary>
-    private static bool IsFromGame(Exception error) =>
-        new StackTrace(error).GetFrames().Any(frame => frame.GetMethod()?.DeclaringType?.Assembly.GetName().Name?.StartsWith("System.") == false);
+    private static bool IsFromGame(Exception error)
+    {
+        return new StackTrace(error).GetFrames().Any(IsOutsideRuntime);
+
+        static bool IsOutsideRuntime(StackFrame frame)
+        {
+            var assembly = frame.GetMethod()?.DeclaringType?.Assembly.GetName().Name;
+            return assembly != null && !assembly.StartsWith("System.");
+        }
+    }
 }

@@ -29,4 +29,12 @@ public static class Time
 
     /// <summary>Progress from the last fixed step to the next one, from 0 to 1. During a fixed step it is 1.</summary>
     internal static float StepProgress { get; set; }
+
+    internal static void Reset()
+    {
+        Real = Now = 0;
+        Scale = 1;
+        Delta = RealDelta = StepProgress = 0;
+        Frame = FixedSteps = 0;
+    }
 }

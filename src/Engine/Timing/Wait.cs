@@ -28,7 +28,8 @@ public readonly struct Wait : INotifyCompletion
 
     public bool IsCompleted => false;
 
-    public void OnCompleted(Action continuation) => Waiting.Add(phase, new Waiting.Entry(continuation, owner, resumeTime, isRealTime));
+    public void OnCompleted(Action continuation) =>
+        Waiting.Add(phase, new Waiting.Entry(continuation, owner, resumeTime, isRealTime));
 
     public void GetResult()
     {

@@ -62,14 +62,17 @@ internal sealed class CopyMap
 
     private IList Copy(IList list)
     {
-        var copy = list is Array array ? Array.CreateInstance(array.GetType().GetElementType()!, array.Length) : (IList)Activator.CreateInstance(list.GetType())!;
-        for (var i = 0; i < list.Count; i++)
+        if (list is Array array)
         {
-            if (list is Array)
-                copy[i] = Of(list[i]);
-            else
-                copy.Add(Of(list[i]));
+            var copiedArray = Array.CreateInstance(array.GetType().GetElementType()!, array.Length);
+            for (var i = 0; i < array.Length; i++)
+                copiedArray.SetValue(Of(array.GetValue(i)), i);
+            return copiedArray;
         }
+
+        var copy = (IList)Activator.CreateInstance(list.GetType())!;
+        foreach (var item in list)
+            copy.Add(Of(item));
         return copy;
     }
 
@@ -78,15 +81,18 @@ internal sealed class CopyMap
     {
         if (MemberCache.TryGetValue(type, out var members))
             return members;
+
         const BindingFlags all = BindingFlags.Public | BindingFlags.Instance;
-        var fields = type.GetFields(all);
-        var properties = type.GetProperties(all).Where(static p => p.DeclaringType != typeof(Component) && p.GetIndexParameters().Length == 0).ToArray();
+        var fields = type.GetFields(all).ToLookup(static field => IsSignal(field.FieldType));
+        var properties = type.GetProperties(all)
+            .Where(static property => property.DeclaringType != typeof(Component) && property.GetIndexParameters().Length == 0)
+            .ToLookup(static property => IsSignal(property.PropertyType));
         return MemberCache[type] =
         [
-            .. fields.Where(static field => !field.IsInitOnly && !IsSignal(field.FieldType)),
-            .. properties.Where(static property => property is { CanRead: true, SetMethod.IsPublic: true } && !IsSignal(property.PropertyType)),
-            .. fields.Where(static field => IsSignal(field.FieldType)),
-            .. properties.Where(static property => IsSignal(property.PropertyType)),
+            .. fields[false].Where(static field => !field.IsInitOnly),
+            .. properties[false].Where(static property => property is { CanRead: true, SetMethod.IsPublic: true }),
+            .. fields[true],
+            .. properties[true],
         ];
     }
 

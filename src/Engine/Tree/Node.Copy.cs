@@ -20,9 +20,15 @@ public sealed partial class Node
     private Node CopyTree(CopyMap copies)
     {
         var copy = (Node)MemberwiseClone();
-        (copy.Parent, copy.IsShown, copy.drawOrder, copy.sorted, copy.pose, copy.localChanged) = (null, false, null, null, null, true);
-        (copy.children, copy.components) = ([], []);
+        copy.Parent = null;
+        copy.IsShown = false;
+        copy.drawOrder = copy.sorted = null;
+        copy.pose = null;
+        copy.localChanged = true;
+        copy.children = [];
+        copy.components = [];
         copies.Add(this, copy);
+
         foreach (var component in components)
         {
             var componentCopy = (Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!;

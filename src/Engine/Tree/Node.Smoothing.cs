@@ -22,8 +22,13 @@ public sealed partial class Node
     {
         if (field == value)
             return;
+
         if (Time.InFixedStep && movedInStep != Time.FixedSteps)
-            (movedInStep, fromX, fromY, fromScaleX, fromScaleY) = (Time.FixedSteps, x, y, scaleX, scaleY);
+        {
+            movedInStep = Time.FixedSteps;
+            (fromX, fromY) = (x, y);
+            (fromScaleX, fromScaleY) = (scaleX, scaleY);
+        }
         if (!Time.InFixedStep || appearedInStep == Time.FixedSteps)
             from = value;
         Change(ref field, value);

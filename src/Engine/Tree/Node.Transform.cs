@@ -82,11 +82,18 @@ public sealed partial class Node
             LayoutPass.Update(this);
             if (!localChanged)
                 return local;
-            var (px, py, turn, sx, sy) = (x, y, rotation, scaleX, scaleY);
-            localChanged = Interpolate(ref px, ref py, ref sx, ref sy);
+
+            var (atX, atY) = (x, y);
+            var (atScaleX, atScaleY) = (scaleX, scaleY);
+            localChanged = Interpolate(ref atX, ref atY, ref atScaleX, ref atScaleY);
+            var turn = rotation;
             if (pose != null)
-                (px, py, turn, sx, sy) = (px + pose.X, py + pose.Y, turn + pose.Rotation, sx * pose.ScaleX, sy * pose.ScaleY);
-            return local = Matrix(px, py, turn, sx, sy);
+            {
+                (atX, atY) = (atX + pose.X, atY + pose.Y);
+                (atScaleX, atScaleY) = (atScaleX * pose.ScaleX, atScaleY * pose.ScaleY);
+                turn += pose.Rotation;
+            }
+            return local = Matrix(atX, atY, turn, atScaleX, atScaleY);
         }
     }
 

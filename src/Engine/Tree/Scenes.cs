@@ -31,9 +31,11 @@ public static class Scenes
     {
         if (width <= 0 || height <= 0)
             return;
+
         var (across, down) = (MathF.Round(MinHeight * width / height), MinHeight);
         if (across < MinWidth)
             (across, down) = (MinWidth, MathF.Round(MinWidth * height / width));
+
         var wasTall = IsTall;
         if (Root.width != across)
             Root.Width = across;

@@ -86,9 +86,10 @@ public class Button : Touchable
 
     protected override void OnUpdate()
     {
-        if (!(Approach(ref pressProgress, isPressed) | Approach(ref hoverProgress, isHovered && interactable && !isPressed)))
-            return;
-        ApplyPose();
+        var pressChanged = Approach(ref pressProgress, isPressed);
+        var hoverChanged = Approach(ref hoverProgress, isHovered && interactable && !isPressed);
+        if (pressChanged || hoverChanged)
+            ApplyPose();
     }
 
     protected override void OnEnable() => shownAt = Time.Real;
@@ -120,6 +121,7 @@ public class Button : Touchable
         if (!Moves)
             return;
         pose.Y = -PressOffset * pressProgress;
-        pose.ScaleX = pose.ScaleY = 1 + HoverGrowth / MathF.Max(Node.width, HoverGrowth) * hoverProgress - PressShrink * pressProgress;
+        var growth = HoverGrowth / MathF.Max(Node.width, HoverGrowth) * hoverProgress;
+        pose.ScaleX = pose.ScaleY = 1 + growth - PressShrink * pressProgress;
     }
 }

@@ -52,7 +52,8 @@ public sealed class Camera : Arranger
         {
             var scale = Node.height / (halfHeight * 200);
             var middle = new Vector2((0.5f - Node.PivotX) * Node.width, (0.5f - Node.PivotY) * Node.height);
-            (stage.X, stage.Y, stage.Scale) = (middle.X - center.X * scale, middle.Y - center.Y * scale, scale);
+            (stage.X, stage.Y) = (middle.X - center.X * scale, middle.Y - center.Y * scale);
+            stage.Scale = scale;
             return;
         }
     }

@@ -65,9 +65,11 @@ public sealed class DropDown : Button
     {
         if (overlay != null || options.Length == 0)
             return;
+
         overlay = new Node("DropDownOverlay", Scenes.Root);
         overlay.Fill();
         overlay.Add<Button>().Click.Add(Close);
+
         var list = List.Create(overlay);
         var rows = list.FindBelow<Scroll>()?.Content ?? list.FindBelow<Arranger>()?.Node ?? list;
         for (var i = 0; i < options.Length; i++)

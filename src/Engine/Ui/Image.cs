@@ -48,12 +48,13 @@ public sealed class Image : Component, IMeasured
 
     protected internal override void OnDraw(Painter painter)
     {
-        if (this.sprite == null || FillAmount <= 0 || Node.width <= 0 || Node.height <= 0)
+        if (sprite == null || FillAmount <= 0 || Node.width <= 0 || Node.height <= 0)
             return;
-        var sprite = Node.width > MinLargeWidth ? large ??= Assets.Large(this.sprite) : this.sprite;
+
+        var picture = Node.width > MinLargeWidth ? large ??= Assets.Large(sprite) : sprite;
         if (Rim)
-            sprite = sprite.Rimmed;
-        var (scaleX, scaleY) = (Node.width / sprite.Width, Node.height / sprite.Height);
+            picture = picture.Rimmed;
+        var (scaleX, scaleY) = (Node.width / picture.Width, Node.height / picture.Height);
         if (Fit == ImageFit.Contain)
             scaleX = scaleY = MathF.Min(scaleX, scaleY);
         else if (Fit == ImageFit.Cover)
@@ -62,10 +63,10 @@ public sealed class Image : Component, IMeasured
         var cut = FillAmount < 1 || Fit == ImageFit.Cover;
         if (cut)
             ClipToFill(painter);
-        var left = -Node.PivotX * Node.width + (Node.width - sprite.Width * scaleX) / 2;
-        var top = (1 - Node.PivotY) * Node.height - (Node.height - sprite.Height * scaleY) / 2;
+        var left = -Node.PivotX * Node.width + (Node.width - picture.Width * scaleX) / 2;
+        var top = (1 - Node.PivotY) * Node.height - (Node.height - picture.Height * scaleY) / 2;
         painter.Begin(left, top, scaleX, scaleY);
-        sprite.Draw(painter.Canvas, Tints.Paint(Tint, painter.Opacity), snap: true);
+        picture.Draw(painter.Canvas, Tints.Paint(Tint, painter.Opacity), snap: true);
         if (cut)
             painter.Canvas.Restore();
     }
@@ -73,14 +74,15 @@ public sealed class Image : Component, IMeasured
     private void ClipToFill(Painter painter)
     {
         var (width, height) = (Node.width * FillAmount, Node.height * FillAmount);
-        painter.Canvas.Save();
-        painter.Begin();
-        painter.Canvas.ClipRect(FillFrom switch
+        var visible = FillFrom switch
         {
             FillFrom.Left => new SKRect(0, 0, width, Node.height),
             FillFrom.Right => new SKRect(Node.width - width, 0, Node.width, Node.height),
             FillFrom.Top => new SKRect(0, 0, Node.width, height),
             _ => new SKRect(0, Node.height - height, Node.width, Node.height),
-        }, SKClipOperation.Intersect, true);
+        };
+        painter.Canvas.Save();
+        painter.Begin();
+        painter.Canvas.ClipRect(visible, SKClipOperation.Intersect, antialias: true);
     }
 }

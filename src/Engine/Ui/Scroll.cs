@@ -22,7 +22,8 @@ public sealed class Scroll : Arranger
     private static readonly SKPaint Fade = new()
     {
         BlendMode = SKBlendMode.DstIn,
-        Shader = SKShader.CreateLinearGradient(default, new SKPoint(1, 0), [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp),
+        Shader = SKShader.CreateLinearGradient(
+            default, new SKPoint(1, 0), [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp),
     };
 
     private float offset, speed;
@@ -92,15 +93,26 @@ public sealed class Scroll : Arranger
     {
         if (Content is not { } content)
             return;
+
         var size = content.PreferredSize(Horizontal ? float.PositiveInfinity : Node.width);
-        content.SetRectangle(0, 0, Horizontal ? MathF.Max(size.X, Node.width) : Node.width, Horizontal ? Node.height : MathF.Max(size.Y, Node.height));
+        if (Horizontal)
+            content.SetRectangle(0, 0, MathF.Max(size.X, Node.width), Node.height);
+        else
+            content.SetRectangle(0, 0, Node.width, MathF.Max(size.Y, Node.height));
+
         if (!isDragged)
             offset = Math.Clamp(offset, 0, End);
         PlaceContent();
     }
 
     /// <summary>True if it takes over a drag that began on something inside it.</summary>
-    internal bool WantsDrag(Vector2 by) => Enabled && End > 0 && (Horizontal ? MathF.Abs(by.X) > MathF.Abs(by.Y) : MathF.Abs(by.Y) > MathF.Abs(by.X));
+    internal bool WantsDrag(Vector2 by)
+    {
+        if (!Enabled || End == 0)
+            return false;
+        var (across, down) = (MathF.Abs(by.X), MathF.Abs(by.Y));
+        return Horizontal ? across > down : down > across;
+    }
 
     internal void BeginDrag()
     {
@@ -113,10 +125,12 @@ public sealed class Scroll : Arranger
     {
         // If the node is enlarged, the content still moves with the finger.
         var move = (Horizontal ? -by.X : by.Y) / Node.WorldMatrix.M22;
-        var outside = offset < 0 || offset > End;
-        Offset += outside || offset + move < 0 || offset + move > End ? move * Elasticity : move;
+        var pullsEnd = IsBeyondEnd(offset) || IsBeyondEnd(offset + move);
+        Offset += pullsEnd ? move * Elasticity : move;
         if (Time.RealDelta > 0)
             speed = speed * 0.5f + move / Time.RealDelta * 0.5f;
+
+        bool IsBeyondEnd(float position) => position < 0 || position > End;
     }
 
     internal void EndDrag()
@@ -150,6 +164,7 @@ public sealed class Scroll : Arranger
             speed *= MathF.Pow(0.001f, Time.RealDelta);
             return;
         }
+
         var end = End;
         if (offset < 0 || offset > end)
         {

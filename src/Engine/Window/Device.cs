@@ -34,9 +34,18 @@ public static partial class Device
     /// True if the game's error output goes to a terminal or to another program. After a double click it does neither, and the
     /// published game has no console in Windows.
     /// </summary>
-    private static bool IsOutputRead => OperatingSystem.IsLinux()
-        ? !Console.IsErrorRedirected || File.ResolveLinkTarget("/proc/self/fd/2", returnFinalTarget: false)?.Name.StartsWith("pipe:") == true
-        : OperatingSystem.IsMacOS() && Environment.CurrentDirectory != "/";
+    private static bool IsOutputRead
+    {
+        get
+        {
+            if (!OperatingSystem.IsLinux())
+                return OperatingSystem.IsMacOS() && Environment.CurrentDirectory != "/";
+            if (!Console.IsErrorRedirected)
+                return true;
+            var output = File.ResolveLinkTarget("/proc/self/fd/2", returnFinalTarget: false);
+            return output != null && output.Name.StartsWith("pipe:");
+        }
+    }
 
     /// <summary>Shows a message in a window of its own, unless the user can read it in the error output.</summary>
     public static unsafe void ShowMessage(string title, string message)

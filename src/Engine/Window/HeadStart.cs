@@ -31,11 +31,15 @@ public sealed class HeadStart(Action start, Func<bool> isReady)
     {
         MainThread.Enter();
         start();
-        for (var last = startTime; !isWindowOpen || (!isReady() && Stopwatch.GetElapsedTime(startTime) < MaxWait); Thread.Sleep(1))
+        var last = startTime;
+        while (!isWindowOpen || IsWorthWaiting())
         {
             var now = Stopwatch.GetTimestamp();
             GameLoop.Frame(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
             last = now;
+            Thread.Sleep(1);
         }
+
+        bool IsWorthWaiting() => !isReady() && Stopwatch.GetElapsedTime(startTime) < MaxWait;
     }
 }

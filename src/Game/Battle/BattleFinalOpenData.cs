@@ -13,6 +13,9 @@ public class BattleFinalOpenData : OpenDataPopup
 
     public BattleData? battleData;
 
+    /// <summary>The player had bombs and potions, but used none.</summary>
+    public bool forgotActions;
+
     public BattleFinalOpenData(bool win, int winner_health, BattleData battleData, string battle_hash)
     {
         this.win = win;

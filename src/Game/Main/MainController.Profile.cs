@@ -198,11 +198,12 @@ public partial class MainController
     {
         if (data == lastPrizes || data.prize.win_ids.Count + data.evt_prize.win_ids.Count == 0)
             return;
+        // A fight isn't interrupted. The server sends a prize only once, so this one is kept for the next call, after the fight.
+        if (GuideController.Instance is { inGame: true })
+            return;
         lastPrizes = data;
         AppData.profileData.top_daily = data;
         MainScreen?.UpdateTopDailyButton();
-        // A fight isn't interrupted: the profile loaded after it contains the prize, too.
-        if (GuideController.Instance is not { inGame: true })
-            OpenTopDailyPopup();
+        OpenTopDailyPopup();
     }
 }

@@ -13,10 +13,10 @@ public static partial class Opponents
     /// <summary>
     /// Strength that opponents gain in the first round after a jump with the time machine. Later rounds add less.
     /// </summary>
-    private const float GrowthInLaterRounds = 1.74f;
+    private const float GrowthInLaterRounds = 1.78f;
 
     /// <summary>Exponent of the growth after the first jump. Below 1, growth slows down.</summary>
-    private const float GrowthExponentInLaterRounds = 0.765f;
+    private const float GrowthExponentInLaterRounds = 0.8f;
 
     /// <summary>
     /// Limit for the share by which an opponent's attack and health exceed those of a plain fighter. The duel screen shows both.

@@ -77,11 +77,10 @@ public sealed class AnimatorTests : EngineTest
         animator.Set("rage", 1);
         animator.Set("walk", 1);
         Assert.Equal("walk_rage", animator.State);
-        foreach (var (trigger, clip) in new[] { ("hit_kick", "strike"), ("hit_drone_ice", "hit_drone"), ("push", "lose"), ("lvl up", "lvl_up") })
-        {
-            animator.Set(trigger, true);
-            Assert.Equal(clip, animator.State);
-        }
+        AssertStarts("hit_kick", "strike");
+        AssertStarts("hit_drone_ice", "hit_drone");
+        AssertStarts("push", "lose");
+        AssertStarts("lvl up", "lvl_up");
         Frames(20);
         Assert.Equal("walk_rage", animator.State);
 
@@ -94,6 +93,12 @@ public sealed class AnimatorTests : EngineTest
         animator.Trigger("stopAll");
         Frames(2);
         Assert.Equal("walk_rage", animator.State);
+
+        void AssertStarts(string trigger, string clip)
+        {
+            animator.Set(trigger, true);
+            Assert.Equal(clip, animator.State);
+        }
     }
 
     [Fact]
@@ -189,91 +194,6 @@ public sealed class AnimatorTests : EngineTest
             Frames(14);
             Assert.False(dialog.Node.Active);
         }
-    }
-
-    [Fact]
-    public void A_faulty_line_is_logged_with_its_number_and_the_rest_plays()
-    {
-        var animator = Make("""
-            clip idle 1 loop
-              arm turn 0:0 often 1:2
-              arm x 0:3
-              arm colour 0:3 1:4
-              at 0.1 hello
-              at 7 never
-            clip broken
-              arm y 0:100 1:100
-            jump
-            clip strike 0.5 when ever
-            clip hit = strike speed 2
-            """, "arm");
-        Frames(10);
-
-        Assert.Equal(3, animator.Node.Child("arm")!.Pose.X);
-        Assert.Equal(0, animator.Node.Child("arm")!.Pose.Y);
-        Assert.Equal(["hello"], heard);
-        Assert.Equal([2, 4, 6, 7, 9, 10, 11], Problems.Select(problem => int.Parse(problem.Split('(', ')')[1])));
-        Assert.StartsWith("test.clips(2): 'often' is not time:value", Problems[0]);
-    }
-
-    [Fact]
-    public void Own_clips_replace_those_of_used_files_whose_missing_parts_are_ignored()
-    {
-        var files = new Dictionary<string, string>
-        {
-            ["beast"] = """
-                clip push 1 for hit_push*
-                  tail turn 0:0 1:10
-                clip kick 1 for hit_kick*
-                  tail turn 0:0 1:10
-                """,
-            ["frog"] = """
-                use beast
-                clip lick 1 for hit_push*
-                """,
-        };
-        ClipSet.Use(files.GetValueOrDefault);
-        var animator = new Node("frog", Root).Add(new Animator { Clips = "frog" });
-
-        animator.Set("hit_push_far", true);
-        Frames(1);
-        Assert.Equal("lick", animator.State);
-        animator.Set("hit_kick", true);
-        Frames(1);
-        Assert.Equal("kick", animator.State);
-        Assert.Empty(Problems);
-    }
-
-    [Fact]
-    public void Clips_of_another_file_can_be_used_and_run_backwards()
-    {
-        var files = new Dictionary<string, string>
-        {
-            ["base"] = """
-                clip walk 1 loop
-                  leg x 0:0 linear 1:10
-                  at 0.25 step
-                clip strike 1
-                """,
-            ["rat"] = """
-                use base
-                clip idle 1
-                clip back = walk speed -2 when walk=-1
-                """,
-        };
-        ClipSet.Use(files.GetValueOrDefault);
-        var node = new Node("rat", Root);
-        _ = new Node("leg", node);
-        var animator = node.Add(new Animator { Clips = "rat" });
-        animator.Event.Add(told => heard.Add($"{animator.Node.Child("leg")!.Pose.X:0}"));
-        animator.Set("walk", -1);
-        Frames(8);
-        Frames(1, 0.25);
-
-        Assert.Equal("back", animator.State);
-        Assert.Equal(0.5f, animator.Length);
-        Assert.Single(heard);
-        Assert.InRange(node.Child("leg")!.Pose.X, 1, 3);
     }
 
     [Fact]

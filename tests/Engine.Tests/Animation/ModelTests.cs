@@ -51,7 +51,10 @@ public sealed class ModelTests : EngineTest
         var hero = Make();
         using var picture = Draw();
 
-        Assert.Equal([Blue, Magenta, Green, Red], [Pixel(picture, 80, 200), Pixel(picture, 145, 120), Pixel(picture, 165, 115), Pixel(picture, 180, 70)]);
+        Assert.Equal(Blue, Pixel(picture, 80, 200));
+        Assert.Equal(Magenta, Pixel(picture, 145, 120));
+        Assert.Equal(Green, Pixel(picture, 165, 115));
+        Assert.Equal(Red, Pixel(picture, 180, 70));
         var ground = hero.Child("GroundCheck")!;
         Assert.Equal((0, -150, 80, 200), (ground.X, ground.Y, ground.Width, ground.Height));
         Assert.Empty(Problems);

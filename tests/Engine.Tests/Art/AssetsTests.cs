@@ -41,10 +41,13 @@ public sealed class AssetsTests : IDisposable
     [Fact]
     public void The_large_version_is_used_if_there_is_one()
     {
-        PackWriter.Write(file, [SvgReader.Read("coin", Coin), SvgReader.Read("coin.large", Coin.Replace("0 0 64", "0 0 80")), SvgReader.Read("ruby", Coin)]);
+        var largeCoin = Coin.Replace("0 0 64", "0 0 80");
+        PackWriter.Write(file,
+            [SvgReader.Read("coin", Coin), SvgReader.Read("coin.large", largeCoin), SvgReader.Read("ruby", Coin)]);
         Assets.Open(file);
 
-        Assert.Equal((80, 64), (Assets.Large(Assets.Sprite("coin")!).Width, Assets.Large(Assets.Sprite("ruby")!).Width));
+        Assert.Equal(80, Assets.Large(Assets.Sprite("coin")!).Width);
+        Assert.Equal(64, Assets.Large(Assets.Sprite("ruby")!).Width);
         Assert.Empty(log);
     }
 

@@ -60,7 +60,9 @@ public sealed class OutfitTests : IDisposable
         int Edge(string name)
         {
             var icon = drawings[name];
-            return Enumerable.Range(0, 96).Count(i => Colour(icon, (int)(icon.Width / 2), (int)(i * icon.Width / 96)) == SKColor.Parse("#2A1B3D")) / 2;
+            var line = SKColor.Parse("#2A1B3D");
+            var column = (int)(icon.Width / 2);
+            return Enumerable.Range(0, 96).Count(i => Colour(icon, column, (int)(i * icon.Width / 96)) == line) / 2;
         }
     }
 

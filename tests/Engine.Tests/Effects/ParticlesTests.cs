@@ -8,7 +8,7 @@ public class ParticlesTests : EngineTest
     [Fact]
     public void A_trail_that_is_switched_off_fades_in_place()
     {
-        var trail = new Node("trail", Root).Add(new Particles { Rate = 50, Trail = 8, Life = 0.5f, Speed = 0, Size = 30, EndSize = 30, Color = SKColors.Red });
+        var trail = AddRedDots(Root, trail: 8, life: 0.5f);
         for (var x = -300; x <= 300; x += 100)
         {
             trail.Node.X = x;
@@ -32,7 +32,7 @@ public class ParticlesTests : EngineTest
         var panel = new Node("panel", Root) { Width = 1280, Height = 720 };
         var hero = new Node("hero", new Node("stage", panel));
         var camera = panel.Add<Camera>();
-        new Node("trail", hero).Add(new Particles { Rate = 50, Life = 9, Speed = 0, Size = 30, EndSize = 30, Color = SKColors.Red });
+        AddRedDots(hero);
         Frames(1, 0.02);
         hero.X = 300;
         camera.Center = new(-100, 0);
@@ -95,7 +95,7 @@ public class ParticlesTests : EngineTest
     [Fact]
     public void Particles_start_at_the_position_set_after_creation()
     {
-        var sparks = new Node("sparks", Root).Add(new Particles { Rate = 1, Burst = 5, Trail = 8, Life = 9, Speed = 0, Size = 30, EndSize = 30, Color = SKColors.Red });
+        var sparks = AddRedDots(Root, rate: 1, burst: 5, trail: 8);
         sparks.Node.X = 300;
         Frames(1);
         using var picture = Draw();
@@ -109,13 +109,27 @@ public class ParticlesTests : EngineTest
         var backdrop = new Node("backdrop", Root) { Width = 1280, Height = 720 };
         backdrop.Add<Backdrop>();
         var picture = new Node("picture", backdrop) { Width = 800, Height = 720 };
-        new Node("fire", picture) { X = 350 }.Add(new Particles { Rate = 0, Burst = 5, Life = 9, Speed = 0, Size = 30, EndSize = 30, Color = SKColors.Red });
+        AddRedDots(picture, rate: 0, burst: 5).Node.X = 350;
         Frames(1);
         using var drawn = Draw();
 
         // The picture ends at 1040, and its mirror image begins there.
         Assert.Equal([255, 255, 0], new[] { 990, 1090, 290 }.Select(x => (int)drawn.GetPixel(x, 360).Red));
     }
+
+    /// <summary>Dots that stay where they appear.</summary>
+    private static Particles AddRedDots(Node parent, float rate = 50, int burst = 0, float trail = 0, float life = 9) =>
+        new Node("dots", parent).Add(new Particles
+        {
+            Rate = rate,
+            Burst = burst,
+            Trail = trail,
+            Life = life,
+            Speed = 0,
+            Size = 30,
+            EndSize = 30,
+            Color = SKColors.Red,
+        });
 
     private static SKBitmap Draw()
     {

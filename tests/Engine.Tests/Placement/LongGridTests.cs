@@ -80,7 +80,12 @@ public class LongGridTests : EngineTest
     [Fact]
     public void An_item_that_fails_does_not_affect_the_others()
     {
-        grid.SetItems(20, static (cell, index) => cell.Get<Label>()!.Text = index != 3 ? $"{index}" : throw new InvalidDataException("no such thing"));
+        grid.SetItems(20, static (cell, index) =>
+        {
+            if (index == 3)
+                throw new InvalidDataException("no such thing");
+            cell.Get<Label>()!.Text = $"{index}";
+        });
         Frames(1);
         Assert.Equal("4", grid.Find(4)!.Get<Label>()!.Text);
         Assert.Equal(["InvalidDataException: no such thing"], Problems);
@@ -108,16 +113,22 @@ public class LongGridTests : EngineTest
     private int CheckView(int count)
     {
         var perRow = (int)((scroll.Node.Width - 10) / 60);
-        var seen = grid.Node.Children.Where(static cell => cell.Active).ToDictionary(static cell => int.Parse(cell.Get<Label>()!.Text));
+        var cells = grid.Node.Children.Where(static cell => cell.Active);
+        var seen = cells.ToDictionary(static cell => int.Parse(cell.Get<Label>()!.Text));
         for (var index = 0; index < count; index++)
         {
             var top = 10 + index / perRow * 60 - scroll.Offset;
             if (top + 50 > 0 && top < scroll.Node.Height)
                 Assert.True(seen.ContainsKey(index), $"{index} is missing at {scroll.Offset}");
         }
-        var (left, upper) = (scroll.Node.WorldPosition.X - scroll.Node.Width / 2, scroll.Node.WorldPosition.Y + scroll.Node.Height / 2);
+
+        var firstX = scroll.Node.WorldPosition.X - scroll.Node.Width / 2 + 35;
+        var firstY = scroll.Node.WorldPosition.Y + scroll.Node.Height / 2 - 35 + scroll.Offset;
         foreach (var (index, cell) in seen)
-            Assert.Equal((left + 35 + index % perRow * 60, upper - 35 - index / perRow * 60 + scroll.Offset), (cell.WorldPosition.X, cell.WorldPosition.Y));
+        {
+            var (row, column) = Math.DivRem(index, perRow);
+            Assert.Equal(new(firstX + column * 60, firstY - row * 60), cell.WorldPosition);
+        }
         return seen.Count;
     }
 }

@@ -34,13 +34,15 @@ public class WindowShapeTests : EngineTest
         backdrop.Fill();
         backdrop.Add<Backdrop>();
         var picture = new Node("picture", backdrop) { Width = 1000, Height = 720 };
-        new Node("tree", picture) { Width = 40, Height = 720, Right = 100 }.Add<Box>().Fill = new Fill(SKColors.Green, SKColors.Green);
+        new Node("tree", picture) { Width = 40, Height = 720, Right = 100 }.Add<Box>().Fill = SKColors.Green;
         var hero = new Node("hero", backdrop) { Width = 800 };
 
         using (var wide = Pictures.Take(1600))
         {
             // The picture ends at 1300; its tree reaches from 1160 to 1200.
-            Assert.Equal([SKColors.Green, SKColors.Black, SKColors.Green], new[] { 1180, 1300, 1420 }.Select(x => wide.GetPixel(x, 360)));
+            Assert.Equal(SKColors.Green, wide.GetPixel(1180, 360));
+            Assert.Equal(SKColors.Black, wide.GetPixel(1300, 360));
+            Assert.Equal(SKColors.Green, wide.GetPixel(1420, 360));
             Assert.Equal(SKColors.Black, wide.GetPixel(180, 360));
         }
         Assert.Equal((1, -240), (hero.Scale, hero.Y));

@@ -54,5 +54,6 @@ public sealed class SoundOutputTests : EngineTest
         return sum;
     }
 
-    private static void Choose(Utf8String hint, string value) => SDL3.SDL_SetHintWithPriority(hint, value, SDL_HintPriority.SDL_HINT_OVERRIDE);
+    private static void Choose(Utf8String hint, string value) =>
+        SDL3.SDL_SetHintWithPriority(hint, value, SDL_HintPriority.SDL_HINT_OVERRIDE);
 }

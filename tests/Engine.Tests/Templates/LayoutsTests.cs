@@ -59,7 +59,9 @@ public class LayoutsTests : EngineTest
         files["Parts"] = """
             <Row width="300" height="200" align="Stretch" even="true" tall.across="false">
               <Node name="Figure" width="50" grow="1" tall.width="auto" />
-              <Node name="Panel" grow="2" tall.grow="3"><Node name="Sign" width="20" height="20" right="0" y="5" tall.left="0" tall.right="auto" tall.bottom="0" /></Node>
+              <Node name="Panel" grow="2" tall.grow="3">
+                <Node name="Sign" width="20" height="20" right="0" y="5" tall.left="0" tall.right="auto" tall.bottom="0" />
+              </Node>
             </Row>
             """;
         var parts = Layouts.Find("Parts")!.Create(Root);

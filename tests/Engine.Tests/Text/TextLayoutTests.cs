@@ -121,7 +121,17 @@ public sealed class TextLayoutTests
         Assert.Equal(plain.CaretX(2), sized.CaretX(2), 0.01f);
         Assert.Equal((plain.CaretX(5) - plain.CaretX(2)) * 18 / 24, sized.CaretX(5) - sized.CaretX(2), 0.01f);
 
-        foreach (var text in new[] { "1 < 2 > 0", "<size=18>open", "<size=big>x</size>", "<size=NaN>x</size>", "<size=Infinity>x</size>", "<b>x</b>", "<size=" })
+        string[] withoutTags =
+        [
+            "1 < 2 > 0",
+            "<size=18>open",
+            "<size=big>x</size>",
+            "<size=NaN>x</size>",
+            "<size=Infinity>x</size>",
+            "<b>x</b>",
+            "<size=",
+        ];
+        foreach (var text in withoutTags)
             Assert.Equal([text], TextLayout.Create(text, Style, Unbounded, Unbounded).Lines);
         const string Typed = "<size=90>me</size>";
         Assert.Equal([Typed], TextLayout.Create(Typed, Style with { HasSizeTags = false }, Unbounded, Unbounded).Lines);

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game.Tests;
 
 public class BattleFinalTests : ServerTest
@@ -45,6 +47,17 @@ public class BattleFinalTests : ServerTest
         Pictures.SaveAllShapes($"battle/{(win ? "win" : "lose")} {type}");
         Assert.Empty(Problems);
         Assert.Empty(Server.Requests);
+    }
+
+    [Fact]
+    public void A_player_who_forgot_bombs_and_potions_is_reminded_of_them()
+    {
+        JsonLocalization.Instance.Language = "Polish";
+        var battle = new BattleData { gameType = "campaign", gameId = "C4", location = "lab", rewards = new() { expa = 4 } };
+        var end = Open<BattleFinalPopup>(PopupType.LOSE, new BattleFinalOpenData(false, 10, battle, "") { forgotActions = true });
+        Frames(60);
+        Pictures.SaveAllShapes("battle/lose without bombs");
+        Assert.Equal(JsonLocalization.Localize("Popup.Final.Label_actions"), end.replayPanel!.Find("Advice")!.Get<Label>()!.Text);
     }
 
     [Theory]

@@ -116,8 +116,23 @@ public partial class StageControlTests : ServerTest
         Tap(Button("Healing"));
         Frames(2);
         Assert.Equal((1, 0), (Time.Scale, Charge("Healing")));
+        Assert.False(battle.battle.sharedText.Active);
         Assert.False(battle.StartGuideStep(new() { path = "Battle,Bonus" }));
         Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_result_tells_whether_the_player_forgot_bombs_and_potions(bool acts)
+    {
+        AppSettings.battle.batt_resurrect_chance = 0;
+        Begin(hero: 100, opponent: 5000);
+        Until(() => Charge("Bomb") >= 1, 1 / 30.0);
+        if (acts)
+            Tap(Button("Bomb"));
+        Until(() => Screens.GetDataPopup(PopupType.LOSE) != null, 1 / 30.0);
+        Assert.Equal(!acts, Screens.GetDataPopup(PopupType.LOSE)!.Get<BattleFinalOpenData>()!.forgotActions);
     }
 
     [Theory]

@@ -224,6 +224,25 @@ public class StageTests : ScreenTest
         Assert.All(areas, area => Assert.Single(areas, area.IntersectsWith));
     }
 
+    /// <summary>Four critical hits, as a pet may deal them in a second, drain health from the opponent.</summary>
+    [Fact]
+    public void Damage_numbers_stay_in_view_and_with_the_fighter_who_was_hit()
+    {
+        var battle = Begin(FinishedSteps).battle;
+        Until(() => battle.playerController_1.attackPositionIsSet, 1 / 30.0);
+        var (hero, opponent) = (battle.playerController_1, battle.playerController_2);
+        for (var i = 0; i < 4; i++)
+        {
+            var label = Layouts.Find("Battle/Hits/DamageText")!.Create<DamageText>(battle.hintsContainer)!;
+            label.Node.WorldPosition = opponent.LabelPosition;
+            label.data = new() { damage = -594, vampire = 594, effect = "poison", actions = ["crit", "vampire"], target = opponent.Node };
+            Frames(6, 1 / 30.0);
+            Assert.InRange(label.Area.Top, -Scenes.Root.Height / 2, Scenes.Root.Height / 2);
+            Assert.InRange(label.Area.MidX, (hero.LabelPosition.X + opponent.LabelPosition.X) / 2, Scenes.Root.Width / 2);
+        }
+        Pictures.Save("battle/numbers of a pet");
+    }
+
     private BattleInteractivePopup Begin(string document) =>
         Open<BattleInteractivePopup>(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(document));
 

@@ -40,6 +40,8 @@ public partial class BattleFinalPopup
         Show(weakenAdvice, battleData.gameType == "campaign" && AppSettings.global.batt_weaking_opp_base_price is [not "", ..]);
         Show(workshopAdvice, AppData.profileData.profile.level >= AppSettings.permits.lvl_workshop);
         Show(shopAdvice, PopupManager.Instance.Has(PopupType.SHOP));
+        if (opened is { forgotActions: true })
+            replayPanel?.Child("Advice")?.Get<LocalizedText>()?.SetKey("Popup.Final.Label_actions");
         if (weakenButton != null)
             OpponentWeakening.ShowOffer(weakenButton, isWeakened ? 1 : 0);
 

@@ -24,6 +24,11 @@ public partial class BattleInteractive
     /// <summary>Index 0 for the button's action, 1 for that of a bonus, as both may run at the same time.</summary>
     private readonly PlayerActionValues[] heals = [new(), new()], attacks = [new(), new()];
 
+    /// <summary>The player has used a bomb or a potion in this fight.</summary>
+    private bool hasActed;
+
+    private bool HasActions => playerActionButtons.Count > 0 && IsInteractive && AppSettings.battle.batt_player_action_buttons;
+
     /// <param name="actionName">
     /// The action of a button or a bonus: "healing", "bomb", "bonus_healing" or "bonus_lightning".
     /// </param>
@@ -36,7 +41,10 @@ public partial class BattleInteractive
         var isBonus = actionName.StartsWith("bonus_");
         var type = actionName.Replace("bonus_", "");
         if (!isBonus)
+        {
+            hasActed = true;
             EmptyOtherButtons(type);
+        }
         if (Layouts.Find($"Battle/Actions/{(isBonus ? "Bonus" : "Player")}_{type}") is not { } template)
             return;
 
@@ -126,6 +134,7 @@ public partial class BattleInteractive
         }
         ShowActionButtons(true);
         CancelActions();
+        hasActed = false;
     }
 
     /// <summary>Effects that still run don't change health any more.</summary>
@@ -150,9 +159,8 @@ public partial class BattleInteractive
 
     private void ShowActionButtons(bool shown)
     {
-        var areUsed = IsInteractive && AppSettings.battle.batt_player_action_buttons;
         foreach (var button in playerActionButtons)
-            button.Node.Active = shown && areUsed;
+            button.Node.Active = shown && HasActions;
     }
 
     private void decActionButtonsCharge() => playerActionButtons.ForEach(static button => button.decChargeProgress());

@@ -54,7 +54,10 @@ public partial class BattleInteractive
     }
 
     private BattleFinalOpenData GetResult(bool win) =>
-        new(win, (win ? playerController_1 : playerController_2).hp, battleData, battleProcessor.battleHash);
+        new(win, (win ? playerController_1 : playerController_2).hp, battleData, battleProcessor.battleHash)
+        {
+            forgotActions = HasActions && !hasActed,
+        };
 
     private async Task showCharacterWinAnimation(Steps steps)
     {

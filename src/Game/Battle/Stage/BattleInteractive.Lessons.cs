@@ -95,7 +95,7 @@ public partial class BattleInteractive
     private void EndLesson()
     {
         lesson = null;
-        guideShade.Active = false;
+        guideShade.Active = chargeText.Active = sharedText.Active = false;
         foreach (var button in playerActionButtons)
             button.isGuide = false;
         Pause(PauseReasons.Guide, false);

@@ -107,6 +107,22 @@ public partial class CampaignController
         });
     }
 
+    /// <summary>
+    /// A tap while the last win is still being shown ends that at once. True if the guide then has something to say first:
+    /// otherwise a quick player would miss the lesson about bonus levels.
+    /// </summary>
+    private bool IsGuideFirst()
+    {
+        if (arrivalSteps is not { HasEnded: false })
+            return false;
+        arrivalSteps.Stop();
+        lastWin = null;
+        ShowProgress();
+        PutHeroBefore(currentCampaignItem ?? currentItem!);
+        ShowGuide();
+        return GuideController.Instance is { isDialogOpen: true };
+    }
+
     private async Task ShowNewStars(Steps steps, CampaignItem level)
     {
         var mark = marks[level.id];

@@ -9,14 +9,12 @@ public sealed class DailyTopJourneyTests : JourneyTest
     [Fact]
     public void The_day_s_winner_gets_both_rewards()
     {
-        var now = NoonClock.Noon;
-        StartWithPlayer(player =>
+        StartWithPlayer(static player =>
         {
             SetLevelAndGear(player, 20);
             player.Nick = "Zoe";
             RequireLesson(player, 230);
-            player.Deeds.StartDay(20, Days.Of(now));
-            DailyTopPlayTests.CountDeeds(player, 9000);
+            LeadLeaderboards(player);
         }, ("global.json", "battle_modes", """{ "campaign": "normal" }"""));
         Tap("ButtonCampaign", "C1", "ButtonPlay");
         Await(PopupType.WIN);
@@ -29,7 +27,7 @@ public sealed class DailyTopJourneyTests : JourneyTest
         Await(PopupType.TOPGLORY);
         Tap("Back");
 
-        Frames(1, Days.SecondsLeft(now) + 60);
+        Frames(1, Days.SecondsLeft(NoonClock.Noon) + 60);
         for (var podium = 1; podium <= 2; podium++)
         {
             Await(PopupType.TOPWIN);
@@ -42,5 +40,28 @@ public sealed class DailyTopJourneyTests : JourneyTest
         Assert.Null(DailyTopReward.Current);
         Assert.Equal(2, SavedPlayer.Items.Count(static item => item.set_id > 0));
         Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_day_that_ends_during_a_fight_is_celebrated_after_it()
+    {
+        StartWithPlayer(static player =>
+        {
+            SetLevelAndGear(player, 20);
+            LeadLeaderboards(player);
+        });
+        Tap("ButtonCampaign", "C1", "ButtonPlay");
+        Await(PopupType.BATTLE_INTERACTIVE);
+        Frames(1, Days.SecondsLeft(NoonClock.Noon) + 60);
+        Until(static () => EventHolder<TopDailyData>.GetLast() is { prize.win_ids.Count: > 0 });
+        Await(PopupType.WIN);
+        TapUntil("both podiums", () => ShownScreens.Count(static screen => screen == "TOPWIN") == 2, "ButtonNext", "ButtonOpenChest", "Room", "ButtonTake", "Close");
+    }
+
+    /// <summary>Gives the player the most deeds of the day, for both leaderboards.</summary>
+    private static void LeadLeaderboards(Player player)
+    {
+        player.Deeds.StartDay(player.Level, Days.Of(NoonClock.Noon));
+        DailyTopPlayTests.CountDeeds(player, 9000);
     }
 }

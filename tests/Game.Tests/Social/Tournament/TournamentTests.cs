@@ -139,7 +139,9 @@ public class TournamentTests : ServerTest
             .Answer("//tournament2/refresh", over).Answer("//tournament2/refresh", free).Hold("//tournament2/refresh")
             .Answer("//tournament2/take_award", """{"place":2,"medals":13,"new_medals":9,"new_rating":840,"rating":30,"ulist":[]}""");
         screen = Open<Tournament2Popup>(PopupType.TOURNAMENT);
-        Until(() => Server.Count("//tournament2/refresh") == 1, 0.1);
+        // The tour ends, and time stands still after this, so that there is only one update.
+        Frames(35, 0.1);
+        Until(() => Server.Count("//tournament2/refresh") == 1);
         Tap(screen.Node.Find("ButtonTake")!);
         Until(() => Answers.Count(static answer => answer.name == "tournamentData") == 2);
         Server.Release("//tournament2/refresh").Release("//tournament2/refresh");
