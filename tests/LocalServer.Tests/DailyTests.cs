@@ -126,7 +126,9 @@ public class DailyTests : ServerTest
     public async Task The_red_dot_comes_with_the_answer_that_leaves_a_new_reward()
     {
         var me = await Player(level: 1);
-        Assert.Equal(("quests", "", ""), (await Ask("quests/view_ads"), await Ask("quests"), await Ask("quests/collect_award", ("qst_id", "2"))));
+        Assert.Equal("quests", await Ask("quests/view_ads"));
+        Assert.Equal("", await Ask("quests"));
+        Assert.Equal("", await Ask("quests/collect_award", ("qst_id", "2")));
 
         // Collecting the last quest needed completes the big one.
         await Change(me, static player =>
@@ -135,10 +137,12 @@ public class DailyTests : ServerTest
                 (quest.progress, quest.state) = (2, quest.qst_id == 2 ? 0 : 2);
             player.Quests.MetaNeeds = player.Quests.Items.Count;
         });
-        Assert.Equal(("quests", "quests", ""),
-            (await Ask("quests/view_ads"), await Ask("quests/collect_award", ("qst_id", "2")), await Ask("quests/collect_award", ("qst_id", "1"))));
+        Assert.Equal("quests", await Ask("quests/view_ads"));
+        Assert.Equal("quests", await Ask("quests/collect_award", ("qst_id", "2")));
+        Assert.Equal("", await Ask("quests/collect_award", ("qst_id", "1")));
 
-        async Task<string> Ask(string path, params (string, string)[] form) => (await me.Ask<UpdateIndicatorsData>(path, form)).indicator;
+        async Task<string> Ask(string path, params (string, string)[] form) =>
+            (await me.Ask<UpdateIndicatorsData>(path, form)).indicator;
     }
 
     [Theory]

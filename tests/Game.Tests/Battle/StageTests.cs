@@ -235,7 +235,14 @@ public class StageTests : ScreenTest
         {
             var label = Layouts.Find("Battle/Hits/DamageText")!.Create<DamageText>(battle.hintsContainer)!;
             label.Node.WorldPosition = opponent.LabelPosition;
-            label.data = new() { damage = -594, vampire = 594, effect = "poison", actions = ["crit", "vampire"], target = opponent.Node };
+            label.data = new()
+            {
+                damage = -594,
+                vampire = 594,
+                effect = "poison",
+                actions = ["crit", "vampire"],
+                target = opponent.Node,
+            };
             Frames(6, 1 / 30.0);
             Assert.InRange(label.Area.Top, -Scenes.Root.Height / 2, Scenes.Root.Height / 2);
             Assert.InRange(label.Area.MidX, (hero.LabelPosition.X + opponent.LabelPosition.X) / 2, Scenes.Root.Width / 2);

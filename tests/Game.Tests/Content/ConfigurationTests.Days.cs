@@ -50,7 +50,8 @@ public sealed partial class ConfigurationTests
     {
         var rows = AppSettings.questsLimits.chests_limits;
         Assert.Equal(1, rows[0].level);
-        Assert.All(rows, row => Assert.True(row.limit > 0 && row.limit == Array.Find(rows, same => same.chest == row.chest)!.limit));
+        Assert.All(rows, static row => Assert.True(row.limit > 0));
+        Assert.All(rows.GroupBy(static row => row.chest), static same => Assert.Single(same.DistinctBy(static row => row.limit)));
     }
 
     [Fact]

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>A player's hero, standing on a pedestal or podium.</summary>
 public class GloryItem : Component
 {
+    /// <summary>Width of a step of the podium from which there is room for a pet beside the hero.</summary>
+    private const float MinWidthWithPet = 330;
+
     private readonly HeroGestures gestures = new();
     private float _size = 1;
 
@@ -36,5 +39,7 @@ public class GloryItem : Component
         // Without a height, as on the podium, the hero keeps its scale: weapons may reach over to the next step.
         if (Node.Width > 0 && Node.Height > 0)
             character?.Fit(characterContainer, Node.Width, Node.Height / 2 - characterContainer.Y);
+        else
+            character?.PetIsClose = Node.Width < MinWidthWithPet;
     }
 }

@@ -55,7 +55,8 @@ public sealed class DailyTopJourneyTests : JourneyTest
         Frames(1, Days.SecondsLeft(NoonClock.Noon) + 60);
         Until(static () => EventHolder<TopDailyData>.GetLast() is { prize.win_ids.Count: > 0 });
         Await(PopupType.WIN);
-        TapUntil("both podiums", () => ShownScreens.Count(static screen => screen == "TOPWIN") == 2, "ButtonNext", "ButtonOpenChest", "Room", "ButtonTake", "Close");
+        TapUntil("both podiums", () => ShownScreens.Count(static screen => screen == "TOPWIN") == 2,
+            "ButtonNext", "ButtonOpenChest", "Room", "ButtonTake", "Close");
     }
 
     /// <summary>Gives the player the most deeds of the day, for both leaderboards.</summary>
