@@ -123,8 +123,16 @@ public sealed partial class Painter
         if (scroll != null)
             Canvas.SaveLayer();
 
-        DrawComponents(node);
-        DrawChildren(node, own);
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
+            if (isPreparing ? components[i].WouldDraw : components[i].Draws)
+                Draw(components[i]);
+
+        var order = node.DrawOrder;
+        var isList = order.Count > 0 && node.Get<Arranger>() != null;
+        for (var i = 0; i < order.Count; i++)
+            if (!isList || IsInView(order[i], own))
+                Draw(order[i], own);
 
         if (scroll != null)
         {
@@ -134,23 +142,6 @@ public sealed partial class Painter
         if (usesLayer || node.Clip)
             Canvas.RestoreToCount(saves);
         (Opacity, clip, parentEffects) = (outerOpacity, outerClip, outerEffects);
-    }
-
-    private void DrawComponents(Node node)
-    {
-        var components = node.Components;
-        for (var i = 0; i < components.Count; i++)
-            if (isPreparing ? components[i].WouldDraw : components[i].Draws)
-                Draw(components[i]);
-    }
-
-    private void DrawChildren(Node node, in Matrix3x2 own)
-    {
-        var order = node.DrawOrder;
-        var isList = order.Count > 0 && node.Get<Arranger>() != null;
-        for (var i = 0; i < order.Count; i++)
-            if (!isList || IsInView(order[i], own))
-                Draw(order[i], own);
     }
 
     private void Draw(Component component)
