@@ -109,6 +109,7 @@ internal sealed partial class SimulatedPlayer(
     public void PlayDay()
     {
         Fights = Won = MostDefeats = 0;
+        CampaignResults = [];
         NewItems = WornItems = 0;
         Seconds = 0;
         Ledger = new();

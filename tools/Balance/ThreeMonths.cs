@@ -76,6 +76,7 @@ internal static class ThreeMonths
         player.Fights,
         player.Won,
         player.Campaign,
+        player.CampaignResults,
         day % DaysBetweenColumns == 0 ? Prizes.ToDictionary(static prize => prize.Name, prize => prize.Better(player)) : []);
 
     /// <summary>Table of what most players see for the first time after each day.</summary>
@@ -110,6 +111,7 @@ internal static class ThreeMonths
         foreach (var resource in Resources)
             AddRow(resource, day => DescribeUse(resource, day));
         AddRow("levels won, fights won", DescribeFights);
+        AddRow("strikes in a campaign fight; hits that cost the hero a third of his health", DescribeStrikes);
         foreach (var (name, _) in Prizes)
             AddRow($"better items in {name}", day => $"{diaries.Average(diary => diary[day - 1].Prizes[name]):0} %");
         return table.ToString();
@@ -139,6 +141,13 @@ internal static class ThreeMonths
             return $"{levels:0}, {percentWon:0} %";
         }
 
+        string DescribeStrikes(int day)
+        {
+            var fights = diaries.SelectMany(diary => LastDays(diary, day)).SelectMany(record => record.CampaignResults).ToList();
+            var percentHeavy = fights.Sum(fight => fight.HeavyHits) * 100f / fights.Sum(fight => fight.Hits);
+            return $"{fights.Average(fight => fight.Strikes):0.0}; {percentHeavy:0} %";
+        }
+
         static List<DayRecord> LastDays(List<DayRecord> diary, int day) => diary[(day - DaysAveraged)..day];
 
         static float PercentWon(List<DayRecord> records) =>
@@ -153,5 +162,6 @@ internal static class ThreeMonths
         int Fights,
         int Won,
         int Campaign,
+        List<FightResult> CampaignResults,
         Dictionary<string, double> Prizes);
 }
