@@ -199,6 +199,27 @@ public sealed class ClanSimulationTests : StoreTest
         Assert.Equal(["Legendary", "Level", "Trio"], kinds.Order());
     }
 
+    /// <summary>All who could be promoted joined lately, and computer players don't promote such players.</summary>
+    [Fact]
+    public void New_players_are_not_promoted()
+    {
+        var clan = Join(1);
+        foreach (var member in clan.Members.Where(static member => member.Rank == Const.CLAN_USER && member.Id != Me))
+            member.Rank = Const.CLAN_USER1;
+        var players = Enumerable.Range(Me, clan.Members.Count + 1).ToList();
+        foreach (var player in players.Skip(1))
+        {
+            Store.CreatePlayer(player, $"{player}", random, Begin);
+            clan.Members.Add(new() { Id = player });
+        }
+        for (var now = Begin; now < Begin + 60 * Days.Seconds; now += 3600)
+        {
+            Simulate(now);
+            Store.SimulationStateOf(clan).Players.ForEach(player => player.Since = now);
+        }
+        Assert.All(players, player => Assert.Equal(Const.CLAN_USER, clan.FindMember(player)!.Rank));
+    }
+
     private string OneOf(params string[] texts) => texts[random.Next(texts.Length)];
 
     private Clan Join(int id)
