@@ -6,8 +6,8 @@ internal sealed class Session(int player)
     public int Player => player;
 
     /// <summary>
-    /// <see cref="DailyQuests.States"/> at the last answer. If they have changed since, in whatever way, the game's red dot is
-    /// brought up to date.
+    /// <see cref="DailyQuests.States"/> at the last answer. If they have changed since, in whatever way, and a reward waits, the
+    /// answer lights the game's red dot.
     /// </summary>
     public string QuestStates { get; set; } = "";
 

@@ -73,8 +73,12 @@ internal partial class SimulatedPlayer
         var canPay = takesFreeOffers && player.Wallet.ruby >= AppSettings.global.camp_speedup_tmc_price_v203;
         if (player.Campaign.ChargedAt > now && canPay && MostDefeats <= MaxDefeats)
             Send("campaign/speedup_tmc");
-        if (player.Campaign.ChargedAt <= now)
-            Send("campaign/time_machine", ("jump", 1));
+        if (player.Campaign.ChargedAt > now)
+            return;
+
+        Send("campaign/time_machine", ("jump", 1));
+        // The levels of the next round have the same ids, but other opponents.
+        lostLevels.Clear();
     }
 
     /// <summary>

@@ -69,7 +69,11 @@ public partial class NetworkController : Component
     /// </summary>
     public void ReloadInBackground(
         string rqName, string rqUrl, Dictionary<string, string>? postData = null, Dictionary<string, string>? sendData = null) =>
-        Do(new RequestData(rqName, rqUrl, postData, false, sendData, null) { IsBackground = true, IsReload = true });
+        Do(new RequestData(rqName, rqUrl, postData, solidLoader: false, sendData, spendResources: null)
+        {
+            IsBackground = true,
+            IsReload = true,
+        });
 
     /// <summary>Sends the newest request that the player couldn't pay for.</summary>
     public void doLastRequest()

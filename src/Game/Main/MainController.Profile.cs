@@ -7,8 +7,8 @@ public partial class MainController
     private const int MaxExpiredSeconds = 3650 * 86400;
 
     /// <summary>
-    /// The last record of prizes that was handled. <see cref="ListenForDailyRewards"/> gets it again with each profile, but if
-    /// the prize isn't taken yet, the profile itself contains it.
+    /// The last record of prizes whose podium was opened. <see cref="ListenForDailyRewards"/> gets it again with each profile,
+    /// and must not open it twice.
     /// </summary>
     private static TopDailyData? lastPrizes;
 

@@ -21,10 +21,18 @@ internal static class Clans
         store.Delete(StateNameOf(clan.Id));
     }
 
+    /// <summary>The clan of a player or computer player, and his rank in it; null without a clan.</summary>
+    public static (Clan Clan, int Rank)? FindClanOf(this Store store, Player player)
+    {
+        if (store.FindClan(player.Clan) is not { } clan)
+            return null;
+        return clan.FindMember(player.Id) is { } member ? (clan, member.Rank) : null;
+    }
+
     /// <summary>The clan of a player or computer player as all others see it; an empty record if he has none.</summary>
     public static ClanProfileData ClanProfileOf(this Store store, Player player) =>
-        store.FindClan(player.Clan) is { } clan && clan.FindMember(player.Id) is { } member
-            ? new() { id = clan.Id, name = clan.Name, icon = clan.Icon, priv_lvl = member.Rank }
+        store.FindClanOf(player) is var (clan, rank)
+            ? new() { id = clan.Id, name = clan.Name, icon = clan.Icon, priv_lvl = rank }
             : new();
 
     /// <summary>Sets the clan of a player or computer player: see <see cref="Player.Clan"/>.</summary>

@@ -81,11 +81,11 @@ internal static class OfferPaths
     private static Offer2Data ChangeItem(Request request)
     {
         var buffer = Find(request).Buffer;
-        if (!ChangeItem() && !ChangeGem())
+        if (!TryChangeItem() && !TryChangeGem())
             throw new Refused(ErrorCode.InvalidRequest, "the offer can't improve this item or gem");
         return new() { new_buffer = Json.Write(buffer) };
 
-        bool ChangeItem()
+        bool TryChangeItem()
         {
             var id = request.Number("itm_id");
             if (id <= 0 || buffer.items is not [{ id: > 0 } old])
@@ -97,7 +97,7 @@ internal static class OfferPaths
             return true;
         }
 
-        bool ChangeGem()
+        bool TryChangeGem()
         {
             var id = request.Number("gem_id");
             if (id <= 0 || buffer.gems is not [var old])

@@ -15,13 +15,13 @@ internal static class PlayerTexts
         name.Trim().Length >= MinNameLength && name.Length <= Const.NICK_MAX_LENGTH
         && name.Index().All(at => Misc.OnValidateInput(name, at.Index, at.Item) != '\0' && !IsInvisible(at.Item));
 
-    /// <summary>Cuts a text with <see cref="LimitLength"/>, then shortens it with <see cref="LimitLines"/>.</summary>
+    /// <summary>Shortens a text to this many UTF-16 units and lines.</summary>
     public static string Limit(string text, int maxLength, int maxLines) => LimitLines(LimitLength(text, maxLength), maxLines);
 
     /// <summary>
     /// Shortens a text to this many lines: first empty lines are dropped, then all further lines are joined to the last one.
     /// </summary>
-    public static string LimitLines(string text, int lines)
+    private static string LimitLines(string text, int lines)
     {
         text = text.ReplaceLineEndings("\n");
         if (text.Count(static letter => letter == '\n') < lines)
@@ -37,7 +37,7 @@ internal static class PlayerTexts
             or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator;
 
     /// <summary>Cuts a text to this many UTF-16 units, but never inside a character that consists of several.</summary>
-    public static string LimitLength(string text, int maxLength)
+    private static string LimitLength(string text, int maxLength)
     {
         var length = 0;
         while (length < text.Length)

@@ -210,6 +210,8 @@ public class DamageText : Component
             taken.Add(SKRect.Inflate(bonus.Node.RectangleAtRest(fight), 24, 16));
         foreach (var button in battle.playerActionButtons)
         {
+            if (!button.Node.Active)
+                continue;
             taken.Add(button.Node.RectangleAtRest(fight));
             taken.Add(button.strengthsPanel.RectangleAtRest(fight));
         }

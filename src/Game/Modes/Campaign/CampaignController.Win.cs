@@ -108,10 +108,10 @@ public partial class CampaignController
     }
 
     /// <summary>
-    /// A tap while the last win is still being shown ends that at once. True if the guide then has something to say first:
-    /// otherwise a quick player would miss the lesson about bonus levels.
+    /// A tap while the last win is still being shown ends that at once. True if something else then comes first: the chest, or
+    /// the guide, as a quick player would otherwise miss the lesson about bonus levels.
     /// </summary>
-    private bool IsGuideFirst()
+    private bool TryFinishArrival()
     {
         if (arrivalSteps is not { HasEnded: false })
             return false;
@@ -119,6 +119,11 @@ public partial class CampaignController
         lastWin = null;
         ShowProgress();
         PutHeroBefore(currentCampaignItem ?? currentItem!);
+
+        OpenChest();
+        // The guide speaks once the chest is closed and the map is visible again.
+        if (PopupManager.Instance.GetDataPopup(PopupType.ITEM_SCREEN) != null)
+            return true;
         ShowGuide();
         return GuideController.Instance is { isDialogOpen: true };
     }

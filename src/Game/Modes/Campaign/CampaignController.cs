@@ -74,7 +74,7 @@ public partial class CampaignController : Popup, IGuidedScreen
     /// <param name="levelName">The id of a level, which opens its duel, or the name of a chest, which is explained.</param>
     public void ShowDuelPopup(string levelName)
     {
-        if (levelName.Length == 0 || IsGuideFirst())
+        if (levelName.Length == 0 || TryFinishArrival())
             return;
         var level = CampaignItems.Find(level => level.id == levelName);
         if (IsLocked(level))

@@ -122,13 +122,7 @@ public class Wheel : Component
     {
         name = name,
         id = spinData.bonus_spins_progress,
-        bonusId = spinData switch
-        {
-            { bon_double: > 0 } => 0,
-            { bon_freespin: > 0 } => 1,
-            { bon_superchance: > 0 } => 2,
-            _ => -1,
-        },
+        bonusId = WheelSpinBlock.FindBonus(spinData.bon_double, spinData.bon_freespin, spinData.bon_superchance),
         spinData = spinData,
     });
 }

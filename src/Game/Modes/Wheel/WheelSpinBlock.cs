@@ -21,6 +21,16 @@ public class WheelSpinBlock : Component
             onSpinStart(wheelEvent.id, wheelEvent.bonusId);
     });
 
+    /// <summary>Index of the current spin's bonus in <see cref="bonusViews"/>; -1 if it has none.</summary>
+    public static int FindBonus(int doubled, int free, int superchance)
+    {
+        if (doubled > 0)
+            return 0;
+        if (free > 0)
+            return 1;
+        return superchance > 0 ? 2 : -1;
+    }
+
     public void showBonus(int id, bool playSound)
     {
         if (playSound)
@@ -36,14 +46,7 @@ public class WheelSpinBlock : Component
     {
         spinProgressBar.Need = state.bonus_spins_limit;
         spinProgressBar.changeValueTo(state.bonus_spins_progress, withoutAnimation: true);
-        var bonus = state switch
-        {
-            { bon_double: > 0 } => 0,
-            { bon_freespin: > 0 } => 1,
-            { bon_superchance: > 0 } => 2,
-            _ => -1,
-        };
-        showBonus(bonus, playSound: false);
+        showBonus(FindBonus(state.bon_double, state.bon_freespin, state.bon_superchance), playSound: false);
     }
 
     private void onSpinStart(int spins, int bonus)

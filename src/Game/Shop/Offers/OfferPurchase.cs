@@ -233,7 +233,7 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
     private void WearNewItems() =>
         PopupManager.Instance.GetPopup<MainPopup>()?.checkNewWearedItems(new() { chest_items = items });
 
-    private static void RequestEnergy() => NetworkController.Instance?.ReloadInBackground("updateMyEnergy", "main/get_my_energy");
+    private static void RequestEnergy() => Scenes.Find<MainController>()?.updateMyEnergy();
 
     /// <summary>Sends a record to the screens as if it were the answer to a request.</summary>
     private static void SendAsAnswer(string name, string text) =>

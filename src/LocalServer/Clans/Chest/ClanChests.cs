@@ -19,7 +19,7 @@ internal sealed class ClanChests(Store store, int now)
     /// <summary>Counts a won fight for the chest of the player's clan.</summary>
     public void AddWin(Player player)
     {
-        if (!IsFilling || FindClanOf(player) is not { } clan)
+        if (!IsFilling || store.FindClanOf(player) is not var (clan, _))
             return;
 
         ChestOf(clan, Round).Add(player.Id, 1);
@@ -78,7 +78,7 @@ internal sealed class ClanChests(Store store, int now)
     {
         var ready = FindReadyClaim(player);
         var chest = new ClanChestData { key = KeyPrefix, levels = Levels, complete = ready != null };
-        if (FindClanOf(player) is { } clan)
+        if (store.FindClanOf(player) is var (clan, _))
         {
             var total = CountWins(clan, Round);
             var (wins, needed) = ProgressOf(total);
@@ -113,9 +113,6 @@ internal sealed class ClanChests(Store store, int now)
         if (since < end && store.FindPlayer(id) is { } player && FindReadyClaim(player) != null)
             pushes.Send(id, "Clan_chest_ready");
     }
-
-    private Clan? FindClanOf(Player player) =>
-        store.FindClan(player.Clan) is { } clan && clan.FindMember(player.Id) != null ? clan : null;
 
     private ChestClaim? FindReadyClaim(Player player) =>
         player.ClanChests.Find(claim => IsOver(claim) && LevelOf(claim) > 0);

@@ -23,12 +23,7 @@ internal static class ClanPaths
     public static ClanChests ClanChests(this Request request) => new(request.Store, request.Now);
 
     /// <summary>The player's clan and his clan rank; null without a clan.</summary>
-    public static (Clan Clan, int Rank)? FindClan(this Request request)
-    {
-        if (request.Store.FindClan(request.Player.Clan) is not { } clan)
-            return null;
-        return clan.FindMember(request.Player.Id) is { } member ? (clan, member.Rank) : null;
-    }
+    public static (Clan Clan, int Rank)? FindClan(this Request request) => request.Store.FindClanOf(request.Player);
 
     /// <summary>The player's clan. Refuses the request if he has none, or if his clan rank isn't high enough.</summary>
     /// <param name="hasRight">Says whether a clan rank is high enough; null if any is.</param>
