@@ -140,6 +140,7 @@ public class RerollPage : WorkshopPage
             return;
         // The tooltip looks up the stat by the row's name.
         row.Node.Name = stat.name == "debuff" ? $"debuff_{item.skill.effect}" : stat.name;
+        row.isPercent = true;
         row.icon?.Sprite = Misc.GetStatSprite(stat.name);
         row.nameText?.Text = Misc.GetStatName(Misc.GetPercentStat(stat.name));
         row.outcomeText?.Text = JsonLocalization.Localize("Popup.Workshop.Label_can_change");
