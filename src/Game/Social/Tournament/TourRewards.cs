@@ -14,6 +14,7 @@ internal static class TourRewards
             energy = award.energy ?? new(),
             chest = award.chest_items is { Count: > 0 } ? award.chest : "",
             chest_items = award.chest_items,
+            rewards = award.rewards,
         }, "Tournament league", "Award");
 
         var won = new List<CharacterItemData>();
