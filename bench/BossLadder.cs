@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Bench;
 
 /// <summary>The boss ladder without input. Only the current boss moves.</summary>

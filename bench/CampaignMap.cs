@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Bench;
 
 /// <summary>The campaign map while it scrolls from one end to the other, as fast as with a swipe.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Bench;
 
 /// <summary>The hero screen without input. Only the hero moves.</summary>

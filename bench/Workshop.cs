@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Bench;
 
 /// <summary>The workshop while an item is crafted: the smith, a shaking machine and the panel beside them.</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using Engine.Art;
 
 /// <summary>Adds the game to the menu of a Linux desktop. On other systems the program itself has a name and an icon.</summary>

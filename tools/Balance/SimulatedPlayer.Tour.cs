@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Balance;
 
 internal partial class SimulatedPlayer

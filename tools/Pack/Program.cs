@@ -1,4 +1,3 @@
-using Engine.Art;
 using Pack;
 
 // Writes all drawings of the content folder to one file, which the game reads without an SVG library, and the program's icons

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Engine.Templates;
 
 /// <summary>The connections in a layout, made once all its nodes exist: fields, references to nodes, and calls.</summary>

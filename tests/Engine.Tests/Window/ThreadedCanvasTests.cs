@@ -1,6 +1,5 @@
 using Engine.Art;
 using Engine.Effects;
-using Engine.Text;
 using SkiaSharp;
 
 namespace Engine.Tests.Window;

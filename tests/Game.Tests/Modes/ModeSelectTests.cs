@@ -1,4 +1,3 @@
-using Engine;
 using static Game.ModeSelect.ModeState;
 
 namespace Game.Tests;

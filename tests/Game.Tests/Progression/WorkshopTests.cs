@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Tests;
 
 /// <summary>The workshop, with a hero of level 20 and all that he owns.</summary>

@@ -1,5 +1,3 @@
-using LocalServer;
-
 namespace Game.Tests;
 
 /// <summary>A tour of five minutes, from joining to its rewards.</summary>

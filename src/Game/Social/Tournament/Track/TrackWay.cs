@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>The stretch of the season track before a level, with a mark for the player.</summary>
