@@ -1,5 +1,3 @@
-using Desktop.Tests;
-
 namespace Game.Tests;
 
 /// <summary>A player founds a clan, gets members and makes friends.</summary>

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Engine;
 
-namespace Desktop.Tests;
-
 /// <summary>
 /// Finds where to tap an element by its name: "ButtonFight", or "C1/ButtonFight" for the one somewhere below "C1".
 /// </summary>

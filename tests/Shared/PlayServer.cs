@@ -1,7 +1,5 @@
 using LocalServer;
 
-namespace Desktop.Tests;
-
 /// <summary>A server for tests, with its own data, and an interruptible connection to it.</summary>
 internal sealed class PlayServer : IDisposable
 {

@@ -1,7 +1,5 @@
 using System.Text.Json.Nodes;
 
-namespace Desktop.Tests;
-
 /// <summary>Writes the game's own configuration and texts, with changes, into a folder for a server.</summary>
 internal static class ChangedContent
 {

@@ -1,8 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
 
-namespace Desktop.Tests;
-
 /// <summary>A connection between the game and a server that tests can cut and restore.</summary>
 public sealed class Wire : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace LocalServer.Tests;
+using LocalServer;
 
 /// <summary>All kinds of goods that an offer can have, each in a special offer of its own.</summary>
 internal static class OfferKinds

@@ -1,5 +1,3 @@
-namespace Rules.Tests;
-
 /// <summary>Computes both fighters' health from the steps alone, as the client does.</summary>
 internal sealed class Replay(params int[] full)
 {

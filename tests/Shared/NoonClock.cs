@@ -1,7 +1,5 @@
 using System.Diagnostics;
 
-namespace Desktop.Tests;
-
 /// <summary>
 /// A clock that starts at noon on a Tuesday, whenever the test runs. So no weekend offer is open, and no day ends during the
 /// test.
