@@ -7,7 +7,7 @@ public static class MiscTime
 {
     private const int Minute = 60;
     private const int Hour = 60 * Minute;
-    private const int Day = 24 * Hour;
+    private const int Day = Days.Seconds;
     private const int Month = 30 * Day;
     private const int Year = 365 * Day;
 

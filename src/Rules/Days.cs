@@ -1,7 +1,7 @@
-namespace LocalServer;
+namespace Rules;
 
 /// <summary>The server's days, counted from 1970. They start at midnight UTC.</summary>
-internal static class Days
+public static class Days
 {
     public const int Seconds = 24 * 60 * 60;
 
