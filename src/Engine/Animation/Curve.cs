@@ -16,8 +16,6 @@ public sealed class Curve
 
     private Curve(Key[] keys) => this.keys = keys;
 
-    public float Length => keys[^1].Time;
-
     /// <exception cref="FormatException">The text isn't a curve.</exception>
     public static Curve Parse(string text) => Parse(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), loops: false);
 

@@ -60,8 +60,6 @@ public sealed class Label : Component, IMeasured
 
     public bool Wrap { get => style.Wrap; set => Style = style with { Wrap = value }; }
 
-    public float LineSpacing { get => style.LineSpacing; set => Style = style with { LineSpacing = value }; }
-
     /// <summary>See <see cref="TextStyle.HasSizeTags"/>.</summary>
     public bool Rich { get => style.HasSizeTags; set => Style = style with { HasSizeTags = value }; }
 
