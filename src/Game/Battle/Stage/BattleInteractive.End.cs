@@ -62,7 +62,7 @@ public partial class BattleInteractive
     private async Task showCharacterWinAnimation(Steps steps)
     {
         await steps.Seconds(1.2);
-        player.doWin();
+        attacker.doWin();
         Shake("Win");
         battleStepData?.state = 2;
         actionExpire = Time.Now + Const.SHOW_FINAL_DELAY;
