@@ -54,11 +54,11 @@ internal sealed partial class Player
 
         switch (rewards.flag)
         {
-            case 2:
+            case LevelupEnergy.Add:
                 rewards.energy += global.levelup_type2_energy;
                 Energy.Add(global.levelup_type2_energy, now);
                 break;
-            case < 2:
+            case < LevelupEnergy.Add:
                 Energy.Fill(now);
                 break;
         }
