@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game.Tests;
 
 /// <summary>The workshop, with a hero of level 20 and all that he owns.</summary>
