@@ -39,15 +39,19 @@ public class BossTests : ServerTest
             Assert.Equal(AppSettings.eventWheel.evt_boss_tokens, answer.tokens_add);
         }
 
+        // The rewards come with the profile, as a new level leads the player to the main screen and not back to the ladder.
         var boss = AppSettings.bossBattle.levels[0];
+        var home = await me.Main();
+        Assert.Equal(boss.chest, Assert.Single(home.chests).chest);
+        Assert.Equal(
+            (boss.gorvinium, boss.ruby, before.ruby + boss.ruby),
+            (home.profile.gorvinium_add, home.profile.ruby_add, home.profile.ruby));
         var second = await me.Ask<BossBattleData>("boss_battle");
-        Assert.Equal((2, boss.gorvinium, boss.ruby, before.ruby), (second.id, second.gorvinium, second.ruby_add, second.ruby));
-        Assert.Equal(boss.chest, Assert.Single((await me.Main()).chests).chest);
+        Assert.Equal((2, home.profile.ruby), (second.id, second.ruby));
         Assert.Equal(AppSettings.bossBattle.levels[1].buffs_count, second.boss_buffs.Split(';').Length);
         Assert.NotEqual("", second.rnd_buffs);
-        Assert.Equal(0, (await me.Ask<BossBattleData>("boss_battle")).gorvinium);
         var profile = (await me.Main()).profile;
-        Assert.Equal((2, Period), (profile.bbt_id, profile.bbt_exp));
+        Assert.Equal((2, Period, 0, 0), (profile.bbt_id, profile.bbt_exp, profile.gorvinium_add, profile.ruby_add));
         await Choose(me, second.rnd_buffs.Split(';')[0]);
         await Change(me, player =>
         {

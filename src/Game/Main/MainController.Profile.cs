@@ -30,6 +30,8 @@ public partial class MainController
         AppData.coins = data.profile.coins;
         AppData.ruby = data.profile.ruby;
         AppData.dust = data.profile.dust;
+        // The profile has no balance of Gorvinium, only what was won since the last one.
+        AppData.gorvinium += data.profile.gorvinium_add;
         if (firstLogin)
             ReportLogin(data.profile.id.ToString());
         checkDynamicLink();

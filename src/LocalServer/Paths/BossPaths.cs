@@ -118,7 +118,7 @@ internal static class BossPaths
     private static BossBattleData CreateData(Request request)
     {
         var (player, ladder) = (request.Player, request.Player.Bosses);
-        var answer = new BossBattleData
+        return new()
         {
             id = ladder.Number,
             exp_time = ladder.End - request.Now,
@@ -137,14 +137,6 @@ internal static class BossPaths
             wbtn_ads = WeakeningsForVideos(request),
             no_attempt = ladder.NoAttempt,
         };
-        if (ladder.Prize is { } prize)
-        {
-            answer.gorvinium = prize.Gorvinium;
-            answer.ruby_add = prize.Ruby;
-            // The game adds these to the balances in this answer, so the wallet must not have them yet.
-            request.BeforeNextRequest(static player => player.Bosses.CollectReward(player.Wallet));
-        }
-        return answer;
     }
 
     private static string FormatCounts(Dictionary<string, int> buffs) =>

@@ -62,6 +62,8 @@ internal static class MainPaths
         AddOwnData(answer.profile, player, now);
 
         // These rewards are shown once.
+        if (player.Bosses.Prize != null)
+            request.BeforeNextRequest(static player => player.Bosses.CollectReward(player.Wallet));
         if (player.Visits.Welcome != null)
             request.BeforeNextRequest(static player => player.Visits.Welcome = null);
         if (player.LevelUp != null)
@@ -94,6 +96,12 @@ internal static class MainPaths
         profile.energy = player.Energy.ToData(now);
         profile.levelup = player.LevelUp;
         profile.return_bonus = player.Visits.Welcome ?? new();
+        if (player.Bosses.Prize is { } prize)
+        {
+            // The game only shows this reward, so the balance already includes it.
+            profile.ruby += prize.Ruby;
+            (profile.gorvinium_add, profile.ruby_add) = (prize.Gorvinium, prize.Ruby);
+        }
         if (player.Bosses.IsOver(now))
             return;
         profile.bbt_id = player.Bosses.Number;

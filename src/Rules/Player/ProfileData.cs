@@ -37,6 +37,13 @@ public class ProfileData
     public int eday_gorvinium;
     public int eday_crystals;
     public int is_offerwall_coins;
+
+    /// <summary>Gorvinium for the last boss beaten. It is sent once, as is <see cref="ruby_add"/>.</summary>
+    public int gorvinium_add;
+
+    /// <summary>Rubies for the last boss beaten. <see cref="ruby"/> includes them.</summary>
+    public int ruby_add;
+
     public EnergyData? energy;
     public LevelupData? levelup;
     public bool music = true;

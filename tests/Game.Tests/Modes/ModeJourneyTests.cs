@@ -9,18 +9,27 @@ public sealed class ModeJourneyTests : JourneyTest
 
     private static BossBattleLevel Boss => AppSettings.bossBattle.levels[0];
 
-    [Fact]
-    public void A_beaten_boss_is_rewarded_once_and_the_next_one_follows()
+    /// <summary>After a new level the game doesn't return to the ladder, but the player sees the same rewards.</summary>
+    [Theory]
+    [InlineData(false, PopupType.BOSSBATTLE)]
+    [InlineData(true, PopupType.NEW_LEVEL)]
+    public void A_beaten_boss_is_rewarded_once_and_the_next_one_follows(bool gainsLevel, PopupType next)
     {
-        StartWithPlayer(Prepare);
+        StartWithPlayer(player =>
+        {
+            Prepare(player);
+            if (gainsLevel)
+                player.Experience = Misc.expaFormulaRow(player.Level)!.nextlev - 1;
+        });
         TapAndAwaitAnswer("selectBuffData", "ButtonActivity", "ButtonBossBattle", "ButtonSelect");
         var itemCount = SavedPlayer.Items.Count;
         Tap("BossList/ButtonPlay");
         Await(PopupType.DUEL);
         Tap("ButtonPlay");
         TapUntil(PopupType.WIN, "ButtonBomb");
-        TapUntil(PopupType.BOSSBATTLE, "ButtonNext", "Room");
-        Await("reward", static () => AppData.gorvinium == Boss.gorvinium);
+        TapUntil("Gorvinium", IsGorviniumRevealed, "ButtonNext", "Room");
+        TapUntil(next, "ButtonNext", "Room");
+        Assert.Equal(Boss.gorvinium, AppData.gorvinium);
 
         Restart();
         TapAndAwaitAnswer("selectBuffData", "ButtonActivity", "ButtonBossBattle", "ButtonSelect");
@@ -30,6 +39,9 @@ public sealed class ModeJourneyTests : JourneyTest
         Assert.Equal(Boss.gorvinium, saved.Wallet.gorvinium);
         var won = AppSettings.chests.items.First(static chest => chest.skin == Boss.chest).count;
         Assert.Equal(itemCount + won, saved.Items.Count);
+
+        static bool IsGorviniumRevealed() => PopupManager.Instance.GetDataPopups(PopupType.ITEM_SCREEN).Exists(static screen =>
+            screen.Get<CollectAwardsOpenData>()?.awards is [{ type: "gorvinium" }]);
     }
 
     [Fact]
