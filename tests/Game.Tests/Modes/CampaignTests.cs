@@ -99,6 +99,23 @@ public class CampaignTests : ServerTest
         }
     }
 
+    /// <summary>A percentage tells how many of the stars are there, a lock that the player hasn't come so far.</summary>
+    [Theory]
+    [InlineData(8, 1, true, true)]
+    [InlineData(8, 3, false, true)]
+    [InlineData(12, 1, true, false)]
+    [InlineData(12, 3, false, false)]
+    public void A_bonus_level_shows_what_it_still_needs(int won, int stars, bool needsStars, bool isAhead)
+    {
+        Server.Answer("//campaign", Campaign(won, stars));
+        var rabbit = Open<CampaignController>(PopupType.CAMPAING).Node.Find("B2")!.Get<CampaingTemplate>()!;
+        Frames(30);
+        Pictures.Save($"campaign/rabbit {won} {stars}");
+        Assert.Equal(
+            (needsStars, isAhead, !needsStars && !isAhead),
+            (rabbit.numberText!.Node.Active, rabbit.lockSign!.Active, rabbit.isReady));
+    }
+
     /// <summary>The guide speaks when the hero has arrived at the third level.</summary>
     [Fact]
     public void A_quick_tap_does_not_skip_the_lesson_about_bonus_levels()
