@@ -143,6 +143,26 @@ public partial class StageControlTests : ServerTest
         Assert.Empty(Problems);
     }
 
+    /// <summary>The fight stands still while the professor speaks.</summary>
+    [Fact]
+    public void The_first_rage_is_explained_below_its_sign()
+    {
+        Root.Add(new Node("guide")).Add<GuideController>();
+        AppData.profileData.profile.skin = "gorvin";
+        AppSettings.introdata.items.RemoveAll(static step => step.type == "arrow");
+        var battle = Begin(hero: 5000, opponent: 5000);
+        Until(() => Screens.GetPopup<CharDialog>() is { Node.IsShown: true }, 1 / 30.0);
+        var strikes = changes.Count;
+        Frames(300);
+        Pictures.SaveAllShapes("battle/rage");
+        Assert.Equal((strikes, "+10%"), (changes.Count, battle.battle.rageScreenValueText.Text));
+
+        Tap(Screens.GetPopup<CharDialog>()!.Node);
+        Until(() => changes.Count > strikes + 2, 1 / 30.0);
+        Assert.Null(Screens.GetPopup<CharDialog>());
+        Assert.Empty(Problems);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

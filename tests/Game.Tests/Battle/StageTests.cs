@@ -30,6 +30,7 @@ public class StageTests : ScreenTest
           <Dialog kind="PREMIUM_INFO" layout="Shop/PremiumExpire" />
           <Screen kind="WIN" layout="Shop/PremiumExpire" />
           <Screen kind="LOSE" layout="Shop/PremiumExpire" />
+          <Dialog kind="GUIDE_DIALOG" layout="Guide/Dialog" group="Guide" />
         </Screens>
         """;
 
