@@ -70,6 +70,32 @@ public class TopUpTests : ServerTest
     }
 
     [Fact]
+    public void The_screen_asks_only_for_what_is_still_missing_after_a_visit_to_the_shop()
+    {
+        (AppData.coins, AppData.dust) = (200, 0);
+        Network.doRequest("x", "hero/x", spendResources: new() { coins = 500, dust = 30 });
+        Frames(15);
+        var popup = Screens.GetPopup<BuyResourcesPopup>()!;
+        Assert.Equal(2, popup.resources.Children.Count);
+        VisitShop(static () => AppData.coins = 500);
+        Assert.Single(popup.resources.Children);
+        VisitShop(static () => AppData.dust = 30);
+        Assert.Null(Screens.GetPopup<BuyResourcesPopup>());
+        Network.doLastRequest();
+        Frames(5);
+        Assert.Empty(Server.Requests);
+
+        // Any screen that covers this one will do.
+        void VisitShop(Action getResource)
+        {
+            var other = Open<ConfirmPopup>(PopupType.CONFIRM, new ConfimOpenData("?", static () => { }));
+            getResource();
+            other.closePopup();
+            Frames(15);
+        }
+    }
+
+    [Fact]
     public void Closing_the_screen_drops_the_request()
     {
         Network.doRequest("x", "hero/x", spendResources: new() { tal_pts = 1 });
