@@ -104,7 +104,7 @@ public sealed class ClanActionTests : PushServerTest
         Assert.Empty(other.Ask<ClansListData>("clans").invitations);
         me.Ask<ClanInviteData>("clans/invite", ("id", $"{other.Id}"));
         Assert.True(other.Ask<ClanInviteData>("clans/inv_act", ParseForm($"id={clan}&action=accept")).accept);
-        Assert.Equal((clan, "join inv_r join inv_a"), (other.Clan.id, me.TakeMessages()));
+        Assert.Equal((clan, "join inv_r inv_a join"), (other.Clan.id, me.TakeMessages()));
         // His request to join the third player's clan was deleted.
         Assert.Equal("req delete", LogIn("third").TakeMessages());
         Assert.Equal(305, LogIn("third").GetError("clans/invite", ("id", $"{other.Id}")));

@@ -21,21 +21,17 @@ public class BuyResourcesPopup : Popup
             Close();
     }
 
+    /// <summary>The player may come back from the shop with some of it, or all.</summary>
+    public override void OnShow()
+    {
+        ShowMissing();
+        if (missing.Count == 0)
+            closePopup(Node);
+    }
+
     public override void OnUpdateData()
     {
-        missing = FindMissing(popupData?.Get<BuyResourcesOpenData>()?.buyResources ?? new());
-        price = AppSettings.shop2.ResourcesPrice(missing);
-
-        resources.DestroyChildren();
-        foreach (var (name, amount) in missing)
-        {
-            var award = new SettingsTournament2AwardItem { type = name, value = amount.ToString(CultureInfo.InvariantCulture) };
-            resource.Create<AwardContainer>(resources)?.awardItem = award;
-        }
-
-        var isForSale = missing.TrueForAll(static gap => AppSettings.shop2.ResourceRate(gap.Name) != null);
-        buyButton.setPrice("ruby", price);
-        buyButton.Node.Get<Button>()?.Interactable = isForSale;
+        ShowMissing();
         Scenes.Find<MainController>()?.checkNewOffers(string.Join(',', missing.Select(static gap => gap.Name)));
     }
 
@@ -56,6 +52,23 @@ public class BuyResourcesPopup : Popup
         if (sender != null)
             networkController?.clearRequest();
         base.closePopup(sender);
+    }
+
+    private void ShowMissing()
+    {
+        missing = FindMissing(popupData?.Get<BuyResourcesOpenData>()?.buyResources ?? new());
+        price = AppSettings.shop2.ResourcesPrice(missing);
+
+        resources.DestroyChildren();
+        foreach (var (name, amount) in missing)
+        {
+            var award = new SettingsTournament2AwardItem { type = name, value = amount.ToString(CultureInfo.InvariantCulture) };
+            resource.Create<AwardContainer>(resources)?.awardItem = award;
+        }
+
+        var isForSale = missing.TrueForAll(static gap => AppSettings.shop2.ResourceRate(gap.Name) != null);
+        buyButton.setPrice("ruby", price);
+        buyButton.Node.Get<Button>()?.Interactable = isForSale;
     }
 
     private static List<(string Name, int Amount)> FindMissing(BuyResourcesData wanted) =>

@@ -1,14 +1,17 @@
 namespace Game;
 
 /// <summary>
-/// Offers the smallest available pack of ruby that covers what the player lacks. If all such packs are used up for now, it shows
-/// when the next one is available.
+/// Offers the smallest available pack of ruby that covers what the player lacks. If all such packs are used up for now, it leads
+/// to smaller ones in the shop or, if there are none either, shows when the next pack is available.
 /// </summary>
 public class BuyRubyPopup : Popup
 {
     private BuyRubyOpenData data = new();
 
-    /// <summary>Null if no pack is large enough.</summary>
+    /// <summary>
+    /// The pack that covers what the player lacks. Null if none is large enough, or if the player has to wait for all of these,
+    /// but not for a smaller one.
+    /// </summary>
     private SettingsShop2ResItem? pack;
 
     public LocalizedText descrText = null!;
@@ -29,14 +32,15 @@ public class BuyRubyPopup : Popup
     {
         data = popupData?.Get<BuyRubyOpenData>() ?? data;
         var packs = AppSettings.shop2.RubyPacks(data.needRuby);
-        pack = packs.Find(static pack => pack.Cooldown.IsOver) ?? packs.MinBy(static pack => pack.Cooldown.Left);
-
-        var descrKey = pack != null ? "Popup.BuyRuby.Label_descr" : "Popup.BuyRuby.Label_none";
-        descrText.SetKey(descrKey, Misc.AmountText(data.needRuby));
-        var amount = pack != null ? pack.amount + pack.bonus : 0;
-        packImage.Sprite = GoodView.PackSprite("ruby", amount);
-        amountText.Text = pack != null ? $"+{Misc.AmountText(amount)}" : "";
-
+        pack = packs.Find(static pack => pack.Cooldown.IsOver);
+        if (pack != null)
+            Show("Label_descr", pack);
+        else if (packs.Count == 0)
+            Show("Label_none", null);
+        else if (AppSettings.shop2.RubyPacks(needed: 1).FindLast(static pack => pack.Cooldown.IsOver) is { } smaller)
+            Show("Label_smaller", smaller);
+        else
+            Show("Label_descr", pack = packs.MinBy(static pack => pack.Cooldown.Left));
         ShowButtons();
         Scenes.Find<MainController>()?.checkNewOffers("ruby");
     }
@@ -70,6 +74,14 @@ public class BuyRubyPopup : Popup
         if (sender != null && data.doLastRequest)
             networkController?.clearRequest();
         base.closePopup(sender);
+    }
+
+    private void Show(string descr, SettingsShop2ResItem? shown)
+    {
+        descrText.SetKey("Popup.BuyRuby." + descr, Misc.AmountText(data.needRuby));
+        var amount = shown != null ? shown.amount + shown.bonus : 0;
+        packImage.Sprite = GoodView.PackSprite("ruby", amount);
+        amountText.Text = shown != null ? $"+{Misc.AmountText(amount)}" : "";
     }
 
     private void ShowButtons()

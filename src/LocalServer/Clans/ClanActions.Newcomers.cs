@@ -35,11 +35,10 @@ internal sealed partial class ClanActions
 
     public void AnswerInvitation(Clan clan, int player, bool accept)
     {
+        clan.Invited.Remove(player);
+        WriteEvent(clan, accept ? "inv_a" : "inv_r", player);
         if (accept)
             Join(clan, player);
-        else
-            clan.Invited.Remove(player);
-        WriteEvent(clan, accept ? "inv_a" : "inv_r", player);
     }
 
     /// <summary>Deletes all requests and invitations of a player, as he joins a clan.</summary>

@@ -25,6 +25,10 @@ public class TopUpTests : ServerTest
         Screens.CloseAll();
         RubyCooldowns.SetCooldowns(new() { ["5"] = 200_000, ["6"] = 900_000 });
         OpenRuby(280);
+        Pictures.Save("shop/ruby smaller " + language);
+        Screens.CloseAll();
+        RubyCooldowns.SetCooldowns(AppSettings.shop2.shop2_ruby.ToDictionary(static pack => $"{pack.key}", static _ => 200_000));
+        OpenRuby(280);
         Pictures.Save("shop/ruby later " + language);
         Screens.CloseAll();
         OpenRuby(28000);
@@ -66,6 +70,32 @@ public class TopUpTests : ServerTest
     }
 
     [Fact]
+    public void The_screen_asks_only_for_what_is_still_missing_after_a_visit_to_the_shop()
+    {
+        (AppData.coins, AppData.dust) = (200, 0);
+        Network.doRequest("x", "hero/x", spendResources: new() { coins = 500, dust = 30 });
+        Frames(15);
+        var popup = Screens.GetPopup<BuyResourcesPopup>()!;
+        Assert.Equal(2, popup.resources.Children.Count);
+        VisitShop(static () => AppData.coins = 500);
+        Assert.Single(popup.resources.Children);
+        VisitShop(static () => AppData.dust = 30);
+        Assert.Null(Screens.GetPopup<BuyResourcesPopup>());
+        Network.doLastRequest();
+        Frames(5);
+        Assert.Empty(Server.Requests);
+
+        // Any screen that covers this one will do.
+        void VisitShop(Action getResource)
+        {
+            var other = Open<ConfirmPopup>(PopupType.CONFIRM, new ConfimOpenData("?", static () => { }));
+            getResource();
+            other.closePopup();
+            Frames(15);
+        }
+    }
+
+    [Fact]
     public void Closing_the_screen_drops_the_request()
     {
         Network.doRequest("x", "hero/x", spendResources: new() { tal_pts = 1 });
@@ -85,28 +115,40 @@ public class TopUpTests : ServerTest
     [InlineData(12, "", "+25", "key=2")]
     [InlineData(26, "", "+70", "key=3")]
     [InlineData(12, """{"2":3600}""", "+70", "key=3")]
-    [InlineData(400, """{"6":3600}""", "+1 000", null)]
-    [InlineData(5001, "", "", null)]
+    [InlineData(400, """{"1":9000,"2":9000,"3":9000,"4":9000,"5":9000,"6":3600}""", "+1 000", null)]
     public void The_smallest_available_pack_that_is_large_enough_is_offered(int needed, string waits, string amount, string? form)
     {
         RubyCooldowns.SetCooldowns(Json.Read<Dictionary<string, int>>(waits) ?? []);
         Server.Answer("//shop2/ruby_buy", """{"ruby_add":130}""");
         var popup = OpenRuby(needed);
-        var hasToWait = form == null && amount != "";
         Assert.Equal(amount, popup.amountText.Text.Replace('\u202f', ' '));
-        Assert.Equal((form != null, hasToWait), (popup.buyButton.Active, popup.freeTimer.Active));
+        Assert.Equal((form != null, form == null), (popup.buyButton.Active, popup.freeTimer.Active));
         if (form != null)
         {
             Tap(popup.buyButton);
             Until(() => Answers.Count == 1);
             Assert.Equal((130, false), (AppData.ruby, popup.Exists));
         }
-        else if (hasToWait)
+        else
         {
             Frames(2, 3600);
             Assert.True(popup.buyButton.Active);
         }
         Assert.Equal(form == null ? [] : ["//shop2/ruby_buy " + form], Server.Requests);
+    }
+
+    [Theory]
+    [InlineData(5001, "", "")]
+    [InlineData(400, """{"5":9000,"6":3600}""", "+160")]
+    [InlineData(59, """{"2":9000,"3":9000,"4":9000,"5":9000,"6":3600}""", "+10")]
+    public void Without_a_pack_that_is_large_enough_the_player_is_led_to_the_shop(int needed, string waits, string amount)
+    {
+        RubyCooldowns.SetCooldowns(Json.Read<Dictionary<string, int>>(waits) ?? []);
+        var popup = OpenRuby(needed);
+        Assert.Equal((amount, false, false), (popup.amountText.Text, popup.buyButton.Active, popup.freeTimer.Active));
+        Tap(popup.shopButton);
+        Frames(5);
+        Assert.NotNull(Screens.GetDataPopup(PopupType.SHOP));
     }
 
     [Fact]

@@ -32,6 +32,25 @@ public sealed class ClanSimulationJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void A_player_without_a_clan_is_invited_into_one_and_accepts()
+    {
+        StartWithPlayer(static player =>
+        {
+            SetLevelAndGear(player, 42);
+            player.NextClanInvitation = NoonClock.Noon;
+        });
+        Await("red dot", static () => IndicatorsManager.Instance?.getIndicatorState("clan") == true);
+        Tap("ButtonClan");
+        Await(PopupType.CLANLIST);
+        var inviting = Assert.Single(AppData.clanInvitations);
+        TapAndAwaitAnswer("inviteToClanAction", "Accept");
+        Await(PopupType.CLAN);
+        var clan = Root.FindAllBelow<ClanPopup>().Last().clanCard.data;
+        Assert.Equal((inviting.name, "private", inviting.id), (clan.name, clan.type, SavedPlayer.Clan));
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
     public void Computer_players_send_energy_on_request()
     {
         StartWithPlayer(static player =>

@@ -44,12 +44,21 @@ public sealed class FriendsPlayTests : PlayTest
         Assert.Single(Problems);
     }
 
-    [Fact]
-    public void A_player_without_friends_is_led_to_the_clans()
+    [Theory]
+    [InlineData(0, "ButtonClan", PopupType.CLANLIST)]
+    [InlineData(77, "ButtonMyClan", PopupType.CLAN)]
+    public void A_player_without_friends_is_led_to_the_clans_or_to_his_own(int clan, string button, PopupType next)
     {
-        StartServer();
-        Tap(Open<SocialPopup>(PopupType.SOCIAL).Node.Find("PageNoFriends")!.Find("ButtonClan")!);
-        Until(() => Screens.GetPopup(PopupType.CLANLIST) != null, 1 / 60.0);
+        StartServer((player, store) =>
+        {
+            player.Clan = clan;
+            if (clan > 0)
+                store.Add(new Clan { Id = clan, Name = "Nibblers", Members = [new() { Id = player.Id }] });
+        });
+        var page = Open<SocialPopup>(PopupType.SOCIAL).Node.Find("PageNoFriends")!;
+        Assert.True(page.Find(button)!.IsShown);
+        Tap(page.Find(button)!);
+        Until(() => Screens.GetPopup(next) != null, 1 / 60.0);
         Assert.Empty(Problems);
     }
 }

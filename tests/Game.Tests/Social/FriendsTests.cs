@@ -50,13 +50,19 @@ public class FriendsTests : ServerTest
         Screens.ClosePopup(PopupType.SOCIAL_JOIN_AWARD, forced: true);
         // The server first repeats the earlier answer, so the screen is opened twice.
         Server.Answer("//social", "{}");
-        for (var i = 0; i < 2; i++)
+        Reopen();
+        Reopen();
+        Pictures.SaveAllShapes("friends/nobody " + language);
+        AppData.profileData.clan.id = 5;
+        Reopen();
+        Pictures.SaveAllShapes("friends/nobody in a clan " + language);
+        Assert.Empty(Problems);
+
+        void Reopen()
         {
             Screens.ClosePopup(PopupType.SOCIAL, forced: true);
             Open<SocialPopup>(PopupType.SOCIAL);
         }
-        Pictures.SaveAllShapes("friends/nobody " + language);
-        Assert.Empty(Problems);
     }
 
     [Fact]

@@ -18,6 +18,12 @@ internal static class OwnOffers
         /// <summary>Names the offer's card in the shop.</summary>
         public string CardName => $"{offer.off_type}:{offer.off_id}";
 
+        /// <summary>
+        /// What the offer was made for, such as "low_coins" or "campaign_lose"; null if it comes on certain days.
+        /// </summary>
+        public string? Trigger =>
+            offer.off_type == "trigger" ? AppSettings.o2_trigger.items.Find(item => item.id == offer.off_id)?.triggers : null;
+
         /// <summary>The fields that name the offer in a request.</summary>
         public Dictionary<string, string> RequestFields => new()
         {

@@ -1,0 +1,69 @@
+namespace Game;
+
+/// <summary>
+/// Opens the screens of new offers by themselves: one offer in each visit, and those for what has just happened to the player,
+/// such as a lost fight. Each opens once, and only when nothing else needs the player's attention.
+/// </summary>
+public class NewOffers : Component
+{
+    /// <summary>Seconds after which a new visit begins, for players who leave the game open.</summary>
+    private const int VisitSeconds = 6 * 3600;
+
+    /// <summary>Seconds from the end of one offer's screen until the next may open.</summary>
+    private const int PauseSeconds = 30;
+
+    private const string ShownAtKey = "OfferShownAt";
+
+    /// <summary>Screens on which an offer for a missing resource opens at once. The others wait for the main screen.</summary>
+    private static readonly PopupType[] spendingScreens =
+        [PopupType.CHARACTER, PopupType.WORKSHOP, PopupType.GEMS, PopupType.SKINS];
+
+    /// <summary>When an offer's screen was last open, in seconds since the game started.</summary>
+    private double lastOpen = double.NegativeInfinity;
+
+    private static PopupManager Screens => PopupManager.Instance;
+
+    private static bool IsNewVisit
+    {
+        get
+        {
+            var shownAt = LocalStorageController.session.GetInt(ShownAtKey);
+            return shownAt == 0 || Time.Real > shownAt + VisitSeconds;
+        }
+    }
+
+    protected override void OnCreate() =>
+        this.Listen("offerStateChanged", static _ => AppData.newOffers = OffersShown.FindNew(AppData.profileData.offers2));
+
+    protected override void OnUpdate()
+    {
+        if (Screens.GetPopup<OfferPopup>() != null)
+            lastOpen = Time.Real;
+        else if (AppData.newOffers.Count > 0 && Time.Real > lastOpen + PauseSeconds && FindOfferToOpen() is { } offer)
+            Open(offer);
+    }
+
+    /// <summary>Null while a dialog is open, a screen is loading, the guide is teaching, or no offer suits the screen.</summary>
+    private static Offer2Data? FindOfferToOpen()
+    {
+        if (Screens.GetLoadingPopup() != null || GuideController.Instance?.IsTeaching == true)
+            return null;
+        if (Screens.VisibleScreens.ToList() is not [{ popupType: var screen }])
+            return null;
+        if (screen == PopupType.MAIN)
+            return AppData.newOffers.Find(static offer => offer.Trigger != null || IsNewVisit);
+        // After a defeat the player may be improving the hero, and then returns to fight again.
+        var isBusy = !spendingScreens.Contains(screen) || Screens.GetDataPopup(PopupType.LOSE) != null;
+        return isBusy ? null : AppData.newOffers.Find(static offer => offer.Trigger?.Contains("low_") == true);
+    }
+
+    private static void Open(Offer2Data offer)
+    {
+        AppData.newOffers.Remove(offer);
+        // Never 0, which stands for a visit without an offer.
+        if (offer.Trigger == null)
+            LocalStorageController.session.Set(ShownAtKey, 1 + (int)Time.Real);
+        var kind = offer.exp_time == OwnOffers.ShownOnce ? PopupType.OFFER_ONCE : PopupType.OFFER;
+        Screens.Open(kind, new OfferOpenData { offer2Data = offer });
+    }
+}
