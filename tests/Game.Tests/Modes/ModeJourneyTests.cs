@@ -32,12 +32,18 @@ public sealed class ModeJourneyTests : JourneyTest
         Assert.Equal(itemCount + won, saved.Items.Count);
     }
 
-    [Fact]
-    public void A_chest_from_the_wheel_is_revealed_after_the_computer_slept()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_chest_is_revealed_after_the_computer_slept_or_crashed_while_the_wheel_turned(bool crashed)
     {
         StartWithPlayer(Prepare, ("event_fortune_wheel.json", "evt_prizes", """[{ "key": "chest", "value": "campaign_rare", "chance": 1 }]"""));
         TapAndAwaitAnswer("wheelSpinData", "ButtonWheel", "ButtonSpin");
-        ApplicationPause.GameReset();
+        Frames(1);
+        if (crashed)
+            Start();
+        else
+            ApplicationPause.GameReset();
         Await(PopupType.ITEM_SCREEN);
         GoHome();
         Restart();
