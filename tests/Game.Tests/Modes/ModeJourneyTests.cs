@@ -83,6 +83,28 @@ public sealed class ModeJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void Coins_for_several_battles_in_the_mine_count_once_if_the_game_crashes_before_it_shows_them()
+    {
+        StartWithPlayer(
+            static player =>
+            {
+                Prepare(player);
+                player.Mine.Begun = true;
+            },
+            ("gems.json", "mine_rotation_awards", """[{ "idx": 1, "limit": 1, "type": "coins", "value": "700" }]"""));
+        TapAndAwaitAnswer("mineBattleCollectAwardData", "ButtonActivity", "ButtonMine", "ButtonCollect");
+        Start();
+        Tap("ButtonActivity", "ButtonMine");
+        Await(PopupType.ITEM_SCREEN);
+        GoHome();
+        var coins = AppData.coins;
+        Assert.Equal(Coins + AppSettings.gems.mine_fin_awards.coins + 700, coins);
+        Restart();
+        Await(PopupType.MAIN);
+        Assert.Equal(coins, AppData.coins);
+    }
+
+    [Fact]
     public void Rewards_of_the_wheel_and_a_quest_are_added_once()
     {
         StartWithPlayer(Prepare,
