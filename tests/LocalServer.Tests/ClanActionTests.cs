@@ -41,6 +41,7 @@ public sealed class ClanActionTests : PushServerTest
         Assert.Equal(me.Id, edited.users![0].id);
         Assert.Equal(("Öfen <b>{0}", 20, "request"), (edited.clan!.name, edited.clan.min_level, edited.clan.type));
         Assert.Empty(other.Ask<ClansListData>("clans/filter", ParseForm("region=ALL&can_join=1")).clans_list);
+        Assert.Single(other.Ask<ClansListData>("clans/search_clans", ParseForm("min_level=20&type_request=1")).clans_list);
         // A player who resets his profile stays in his clan.
         me.GetError("main/reset_profile");
         Assert.Equal((founded.id, 3), (me.Clan.id, me.Clan.priv_lvl));
@@ -167,6 +168,11 @@ public sealed class ClanActionTests : PushServerTest
         var clan = FoundClan(me, ("min_level", "10"));
         Assert.Equal(303, other.GetError("clans/join", ("id", $"{clan}")));
         Change(other, static player => player.Level = 10);
+        foreach (var (type, offered) in new[] { ("private", 0), ("request", 1), ("public", 1) })
+        {
+            me.GetError("clans/edit", FoundingForm(("min_level", "10"), ("type", type)));
+            Assert.Equal((type, offered), (type, CountOffered()));
+        }
         Change(me, (_, store) =>
         {
             foreach (var id in Enumerable.Range(1, 19))
@@ -176,6 +182,7 @@ public sealed class ClanActionTests : PushServerTest
             }
         });
         Assert.Equal(302, other.GetError("clans/join", ("id", $"{clan}")));
+        Assert.Equal(0, CountOffered());
         var full = other.Ask<MyClanData>("clans/get_clan", ("id", $"{clan}"));
         Assert.Equal((20, true), (full.clan!.users, full.clan.no_join));
         Assert.Equal((19, 95, 1), (full.clan.level, full.clan.bwins, full.clan.online));
@@ -186,6 +193,8 @@ public sealed class ClanActionTests : PushServerTest
         AdvanceClock(600);
         var online = other.Ask<MyClanData>("clans").users!.Where(static user => user.online[0] == 1);
         Assert.Equal([other.Id], online.Select(static user => user.id));
+
+        int CountOffered() => other.Ask<ClansListData>("clans").clans_list.Count;
     }
 
     [Fact]

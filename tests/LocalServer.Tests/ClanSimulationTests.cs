@@ -206,20 +206,36 @@ public sealed class ClanSimulationTests : StoreTest
         var clan = Join(1);
         Simulate(Begin + 600);
         var player = Store.FindPlayer(Me)!;
-        player.Level = 5;
-        player.Bosses.Number = 4;
-        Store.SimulationStateOf(clan).Lost = ["3 1001", "3 1002", "3 1003"];
+        // Nothing to praise yet: the first boss isn't beaten, and the last level of the chest is far from full.
+        (player.Level, player.Bosses.Number) = (4, 1);
+        FillChest(missingWins: 60);
+        Store.SimulationStateOf(clan).ChestRound = 0;
+        Simulate(Begin + 620);
+        Simulate(Begin + 690);
+        Assert.DoesNotContain(News(), IsAboutChest);
+
+        (player.Level, player.Bosses.Number) = (5, 4);
+        Store.SimulationStateOf(clan).Lost = ["2 1001", "2 1002", "3 1001", "3 1002", "3 1003"];
         player.AddItem(Loot.CreateItem("weapon", "legendary", 5, random));
-        var chests = new ClanChests(Store, Begin + 700);
-        var missingWins = AppSettings.clans.clan_chest_levels[^1] - 5 - chests.CountWins(clan, chests.Round);
-        clan.Chests = [new() { Round = chests.Round.Number, Parts = [new() { Player = Me, Wins = missingWins }] }];
-        Simulate(Begin + 700);
-        Simulate(Begin + 800);
-        Assert.Single(Store.ChatOf(clan).Messages, static message => message.Line is [var line] && line.StartsWith("Any.Full"));
-        var news = Store.ChatOf(clan).Messages.Where(static message => message.Time >= Begin + 700);
-        var praise = news.Where(static message => message.Line is [_, "Zoe", ..]);
-        var kinds = praise.Select(static message => message.Line[0].Split('.')[1]);
-        Assert.Equal(["Legendary", "Level", "Trio"], kinds.Order());
+        FillChest(missingWins: 5);
+        foreach (var now in new[] { 700, 800, 900 })
+            Simulate(Begin + now);
+        Assert.Single(News(), IsAboutChest);
+        var praise = News().Where(static message => message.Line is [_, "Zoe", ..]);
+        var kinds = praise.Select(static message => $"{message.Line[0].Split('.')[1]} {message.Line[2]}");
+        Assert.Equal(["Legendary 0", "Level 5", "Trio 3"], kinds.Order());
+
+        void FillChest(int missingWins)
+        {
+            var chests = new ClanChests(Store, Begin + 620);
+            clan.Chests = [];
+            var wins = AppSettings.clans.clan_chest_levels[^1] - missingWins - chests.CountWins(clan, chests.Round);
+            clan.Chests = [new() { Round = chests.Round.Number, Parts = [new() { Player = Me, Wins = wins }] }];
+        }
+
+        IEnumerable<ClanMessage> News() => Store.ChatOf(clan).Messages.Where(static message => message.Time >= Begin + 620);
+
+        static bool IsAboutChest(ClanMessage message) => message.Line is [var line] && line.StartsWith("Any.Full");
     }
 
     /// <summary>All who could be promoted joined lately, and computer players don't promote such players.</summary>

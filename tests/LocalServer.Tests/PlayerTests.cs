@@ -78,6 +78,7 @@ public class PlayerTests : ServerTest
             Assert.True(player.AddItem(Loot.CreateItem("shield", "common", 1, Random.Shared)).is_wearing);
             Assert.False(player.AddItem(Loot.CreateItem("shield", "common", 1, Random.Shared)).is_wearing);
         });
+        Assert.True((await me.Main()).has_better_item);
         Assert.Equal(old, (await me.Ask<CharacterWearData>("hero/wear_item", ("id", $"{better}"))).prev_item);
         Assert.NotEqual(0, await me.GetError("hero/wear_item", ("id", $"{tooHard}")));
         Assert.NotEqual(0, await me.GetError("hero/wear_item", ("id", "999")));
@@ -87,6 +88,16 @@ public class PlayerTests : ServerTest
         Assert.NotEqual(0, await me.GetError("hero/break_into_parts", ("id", $"{better}")));
         Assert.Equal("parts_common", (await me.Ask<BreakToPartsData>("hero/break_into_parts", ("id", $"{old}"))).part!.key);
         Assert.NotEqual(0, await me.GetError("hero/wear_item", ("id", $"{old}")));
+
+        // An item like the one worn isn't better.
+        await Change(me, static player =>
+        {
+            player.Items.RemoveAll(static item => !item.is_wearing);
+            var same = Json.Read<CharacterItemData>(Json.Write(player.FindWornItem("weapon")!))!;
+            same.id = 0;
+            player.AddItem(same);
+        });
+        Assert.False((await me.Main()).has_better_item);
     }
 
     [Fact]

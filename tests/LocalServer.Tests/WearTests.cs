@@ -33,7 +33,7 @@ public class WearTests : ServerTest
         Assert.Equal(["pet_vampire"], main.player_params.slots!.pet);
         Assert.Equal([902, 903], main.skins!.Select(skin => skin.id));
         var looks = (await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"))).players![0].player_params!.slots!;
-        Assert.Equal(["helmet_midas", "boots_midas", "shield_midas"], [looks.helmet![0], looks.boots![0], looks.shield![0]]);
+        Assert.Equal(["helmet_midas", "boots_midas", "shield_midas"], [.. looks.helmet!, .. looks.boots!, .. looks.shield!]);
         Assert.Equal(main.player_params.slots.weapon, looks.weapon);
 
         Assert.Equal("rune_wall", (await me.Ask<RuneWearData>("hero/takeoff_rune", ("key", "rune_wall"))).rune);

@@ -6,7 +6,8 @@ namespace Base;
 /// Small values by key, saved in the data folder. Changes stay in memory until <see cref="Flush"/>; without a folder they are
 /// never saved.
 /// </summary>
-public sealed class SettingsStore(DataFolder? folder = null)
+/// <param name="onChange">Called after each change, so that the owner can flush it.</param>
+public sealed class SettingsStore(DataFolder? folder = null, Action? onChange = null)
 {
     private const string FileName = "settings.json";
 
@@ -26,20 +27,26 @@ public sealed class SettingsStore(DataFolder? folder = null)
 
     public void Set(string key, string value)
     {
+        if (values.TryGetValue(key, out var old) && old == value)
+            return;
         values[key] = value;
-        changed = true;
+        MarkChanged();
     }
 
     public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
     public void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
-    public void Delete(string key) => changed |= values.Remove(key);
+    public void Delete(string key)
+    {
+        if (values.Remove(key))
+            MarkChanged();
+    }
 
     public void DeleteAll()
     {
         values = [];
-        changed = true;
+        MarkChanged();
     }
 
     /// <summary>Writes the changes to disk. If that fails, the next call tries again.</summary>
@@ -47,5 +54,11 @@ public sealed class SettingsStore(DataFolder? folder = null)
     {
         if (changed && folder != null)
             changed = !folder.WriteRecord(FileName, values);
+    }
+
+    private void MarkChanged()
+    {
+        changed = true;
+        onChange?.Invoke();
     }
 }

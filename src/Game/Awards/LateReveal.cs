@@ -12,13 +12,19 @@ internal static class LateReveal
     {
         if (reveal == null)
             return;
-        LocalStorageController.settings.Set(Key, Json.Write(SavedAwards.Concat(reveal.awards).ToList()));
-        PopupManager.Instance?.Run(async steps =>
-        {
-            await steps.RealSeconds(delay);
-            Show();
-        });
+        Save(reveal);
+        ShowAfter(delay);
     }
+
+    /// <summary>Keeps the rewards until <see cref="ShowAfter"/>, or until the next start.</summary>
+    public static void Save(CollectAwardsOpenData reveal) =>
+        LocalStorageController.settings.Set(Key, Json.Write(SavedAwards.Concat(reveal.awards).ToList()));
+
+    public static void ShowAfter(double seconds) => PopupManager.Instance?.Run(async steps =>
+    {
+        await steps.RealSeconds(seconds);
+        Show();
+    });
 
     public static void Show()
     {

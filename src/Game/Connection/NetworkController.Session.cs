@@ -98,7 +98,6 @@ public partial class NetworkController
             LocalStorageController.saveLanguage(answer.lang);
         LocalStorageController.session.Set("new_my_id", known > 0 && known != answer.prf_id ? 1 : 0);
         settings.Set("my_id", answer.prf_id);
-        settings.Flush();
         IsStuck = false;
         // The loaded hero belongs to the previous player.
         if (known != answer.prf_id)

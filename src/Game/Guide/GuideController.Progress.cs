@@ -122,7 +122,6 @@ public partial class GuideController
         CurrentSeqId = 0;
         foreach (var key in new[] { DoneKey, "Guide_CurrentId", "Guide_BreakSeqId", ChangedKey })
             Settings.Delete(key);
-        Settings.Flush();
     }
 
     protected override void OnPause(bool paused) => saveGuideProgress();
@@ -144,6 +143,5 @@ public partial class GuideController
     {
         Settings.Set(DoneKey, string.Join(',', ids));
         Settings.Set(ChangedKey, changed ? 1 : 0);
-        Settings.Flush();
     }
 }

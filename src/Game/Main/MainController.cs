@@ -51,11 +51,7 @@ public partial class MainController : Component
             AppData.profileData.forever_buffs?.SetValue(buff.buffName, buff.buyCount));
     }
 
-    protected override void OnDestroy()
-    {
-        EventHolder<TopDailyData>.Remove(UpdataTopDailyData);
-        LocalStorageController.settings.Flush();
-    }
+    protected override void OnDestroy() => EventHolder<TopDailyData>.Remove(UpdataTopDailyData);
 
     protected override void OnStart()
     {

@@ -6,7 +6,6 @@ public static class Popups
     public static void showRatePopup()
     {
         LocalStorageController.settings.Set("rate", 1);
-        LocalStorageController.settings.Flush();
         Misc.OpenAddress(Const.MARKET_URL);
     }
 }

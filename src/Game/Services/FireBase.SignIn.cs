@@ -38,11 +38,8 @@ public partial class FireBase
         saveGoogleSignInData();
     }
 
-    public void saveGoogleSignInData()
-    {
+    public void saveGoogleSignInData() =>
         LocalStorageController.settings.Set("GoogleSignedIn", allowSilentSignIn ? 1 : 0);
-        LocalStorageController.settings.Flush();
-    }
 
     private async Task SignIn(Steps steps, bool silently)
     {

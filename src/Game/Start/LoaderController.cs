@@ -56,7 +56,6 @@ public partial class LoaderController : Component
     {
         StatDevToDev.CustomEvent("confirmPrivacyPolicy", 1);
         LocalStorageController.settings.Set("PrivacyPolicyState", 1);
-        LocalStorageController.settings.Flush();
         CheckAppVersion();
     }
 

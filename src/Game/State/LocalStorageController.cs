@@ -8,7 +8,10 @@ public static class LocalStorageController
 
     public static DataFolder folder => opened ?? throw new InvalidOperationException("No data folder was opened.");
 
-    /// <summary>Settings that are saved. Other versions of the game read these keys, too, so they must not be renamed.</summary>
+    /// <summary>
+    /// Settings that are saved in the frame after each change, so that they survive a crash. Other versions of the game read
+    /// these keys, too, so they must not be renamed.
+    /// </summary>
     public static SettingsStore settings => store ?? throw new InvalidOperationException("No data folder was opened.");
 
     /// <summary>
@@ -20,7 +23,7 @@ public static class LocalStorageController
     public static void open(string path)
     {
         opened = new DataFolder(path);
-        store = new SettingsStore(opened);
+        store = new SettingsStore(opened, static () => MainThread.Run(static () => settings.Flush()));
         session.DeleteAll();
         // Older versions saved these.
         store.Delete("sid");
@@ -32,7 +35,6 @@ public static class LocalStorageController
     {
         session.DeleteAll();
         saveLanguage(getLanguage());
-        settings.Flush();
     }
 
     /// <summary>Deletes all settings, for a player who has reset his hero.</summary>

@@ -25,7 +25,7 @@ internal static class MinePaths
             answer.award_idx = news.award_idx;
             answer.new_award_idx = news.new_award_idx;
             answer.rewards = news.rewards;
-            request.BeforeNextRequest(static player => player.Mine.News = null);
+            request.BeforeNextRequest(static player => player.Mine.EndNews(player.Wallet));
         }
         return answer;
     }
@@ -142,7 +142,12 @@ internal static class MinePaths
             news.new_progress = 0;
             mine.Awards++;
             news.new_award_idx = mine.NextAward.idx;
-            Give(request, award.type, int.Parse(award.value), news);
+            var amount = int.Parse(award.value);
+            // The game adds what is in the wallet, but not keys: it takes their numbers from the mine's answer.
+            if (award.type.StartsWith("keys_") || !Fields.Of<BuyResourcesData>().TryFind(award.type, out _))
+                Give(request, award.type, amount, news);
+            else
+                mine.Unseen[award.type] = mine.Unseen.GetValueOrDefault(award.type) + amount;
         }
         mine.News = news;
     }

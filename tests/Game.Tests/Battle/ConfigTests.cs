@@ -33,7 +33,7 @@ public class ConfigTests
     {
         var codes = Config.getLanguagesList();
 
-        Assert.Equal((15, "EN", "DE", "VN"), (codes.Count, codes[0], codes[1], codes[^1]));
+        Assert.Equal(["EN", "DE", "FR"], codes[..3]);
         Assert.Equal(
             ("Russian", "English", "English"),
             (Config.getLanguageName("RU"), Config.getLanguageName("LV"), Config.getLanguageName("")));

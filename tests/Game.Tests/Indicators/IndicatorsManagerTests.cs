@@ -37,12 +37,15 @@ public class IndicatorsManagerTests : ScreenTest
     }
 
     [Fact]
-    public void A_restart_keeps_red_dots_but_not_countdowns()
+    public void A_crash_keeps_red_dots_but_not_countdowns()
     {
         dots.setIndicatorState("runes", true);
         dots.setIndicatorState("workshop_create", true);
         dots.setIndicatorState("shop_ads", false, 5);
+        Frames(1);
         dots.Destroy();
+        // Only the files are left.
+        LocalStorageController.open(Files.Path);
         dots = Scene.Add<IndicatorsManager>();
 
         Frames(10, 1);

@@ -44,12 +44,18 @@ public sealed class ModeJourneyTests : JourneyTest
             screen.Get<CollectAwardsOpenData>()?.awards is [{ type: "gorvinium" }]);
     }
 
-    [Fact]
-    public void A_chest_from_the_wheel_is_revealed_after_the_computer_slept()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_chest_is_revealed_after_the_computer_slept_or_crashed_while_the_wheel_turned(bool crashed)
     {
         StartWithPlayer(Prepare, ("event_fortune_wheel.json", "evt_prizes", """[{ "key": "chest", "value": "campaign_rare", "chance": 1 }]"""));
         TapAndAwaitAnswer("wheelSpinData", "ButtonWheel", "ButtonSpin");
-        ApplicationPause.GameReset();
+        Frames(1);
+        if (crashed)
+            Start();
+        else
+            ApplicationPause.GameReset();
         Await(PopupType.ITEM_SCREEN);
         GoHome();
         Restart();
@@ -86,6 +92,28 @@ public sealed class ModeJourneyTests : JourneyTest
             var battle = PopupManager.Instance.GetPopup<MineBattlePopup>();
             return battle?.Node.FindAllBelow<MineProgressTile>().FirstOrDefault() is { value: > 0 };
         }
+    }
+
+    [Fact]
+    public void Coins_for_several_battles_in_the_mine_count_once_if_the_game_crashes_before_it_shows_them()
+    {
+        StartWithPlayer(
+            static player =>
+            {
+                Prepare(player);
+                player.Mine.Begun = true;
+            },
+            ("gems.json", "mine_rotation_awards", """[{ "idx": 1, "limit": 1, "type": "coins", "value": "700" }]"""));
+        TapAndAwaitAnswer("mineBattleCollectAwardData", "ButtonActivity", "ButtonMine", "ButtonCollect");
+        Start();
+        Tap("ButtonActivity", "ButtonMine");
+        Await(PopupType.ITEM_SCREEN);
+        GoHome();
+        var coins = AppData.coins;
+        Assert.Equal(Coins + AppSettings.gems.mine_fin_awards.coins + 700, coins);
+        Restart();
+        Await(PopupType.MAIN);
+        Assert.Equal(coins, AppData.coins);
     }
 
     [Fact]

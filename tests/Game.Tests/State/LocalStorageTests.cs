@@ -43,6 +43,7 @@ public sealed class LocalStorageTests : IDisposable
         LocalStorageController.session.Set("ShowTab", "Chests");
         LocalStorageController.StartSession();
         Assert.Equal(("", ""), (LocalStorageController.getSessionId(), LocalStorageController.session.GetText("ShowTab")));
+        GameLoop.Frame(0);
         Assert.DoesNotContain("secret", File.ReadAllText(Path.Combine(files.Path, "settings.json")));
 
         GameLoop.Reset();

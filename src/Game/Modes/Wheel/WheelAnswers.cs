@@ -53,14 +53,21 @@ internal static class WheelAnswers
         if (answer.ruby >= 0)
             AppData.setRuby(answer.ruby, "Event Wheel", "Spin");
         answer.tokens = answer.ruby = -1;
-        pendingPrize = () =>
+        if (answer.chest.Length > 0)
         {
-            LateReveal.Open(ItemScreen.CollectAllAwards(answer, "Event Wheel", "Spin"), WheelRewardBlock.ShowSeconds);
-            if (answer.chest.Length > 0)
-                return;
-            var prize = new CollectedAwardsItem { type = answer.win_key, value = $"{answer.win_value}" };
-            ItemScreen.updateValuesFromAwards([prize], "Event Wheel", "Spin");
-        };
+            // Saved now, as the game may end while the wheel turns.
+            LateReveal.Save(ItemScreen.CollectAllAwards(answer, "Event Wheel", "Spin")!);
+            pendingPrize = static () => LateReveal.ShowAfter(WheelRewardBlock.ShowSeconds);
+        }
+        else
+        {
+            pendingPrize = () =>
+            {
+                ItemScreen.CollectAllAwards(answer, "Event Wheel", "Spin", showScreens: false);
+                var prize = new CollectedAwardsItem { type = answer.win_key, value = $"{answer.win_value}" };
+                ItemScreen.updateValuesFromAwards([prize], "Event Wheel", "Spin");
+            };
+        }
         // If another screen covers the wheel by now, the prize is added at once.
         if (PopupManager.Instance.GetPopup(PopupType.EVENT_WHEEL) is not { Node.IsShown: true })
             GivePrize();

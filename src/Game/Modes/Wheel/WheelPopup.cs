@@ -77,7 +77,6 @@ public abstract class WheelPopup : Popup
     public void onHelpButtonClick()
     {
         LocalStorageController.settings.Set("EwentWheelInfo", 1);
-        LocalStorageController.settings.Flush();
         infoNotification.Active = false;
         Open(PopupType.EVENT_WHEEL_INFO);
     }

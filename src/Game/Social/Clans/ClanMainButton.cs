@@ -45,7 +45,6 @@ public class ClanMainButton : Component
         if (chest.state != (wasAnnounced ? "wait" : "inprogress"))
             return;
         settings.Set("ClanEventShown", wasAnnounced ? 0 : 1);
-        settings.Flush();
         if (!wasAnnounced)
             IndicatorsManager.Instance?.setIndicatorState("clan", true);
     }

@@ -42,11 +42,7 @@ public partial class ClansPageChat : Component
     /// <summary>Id of the newest message that the player was notified of.</summary>
     public static int getLastCmsId() => LocalStorageController.settings.GetInt("ClanLastCmsId");
 
-    public static void setLastCmsId(int id)
-    {
-        LocalStorageController.settings.Set("ClanLastCmsId", id);
-        LocalStorageController.settings.Flush();
-    }
+    public static void setLastCmsId(int id) => LocalStorageController.settings.Set("ClanLastCmsId", id);
 
     private static void RaiseLastCmsId(int id) => setLastCmsId(Math.Max(id, getLastCmsId()));
 
