@@ -15,6 +15,13 @@ public class PriceButton : Component
 
     public (string Resource, int Amount) Cost { get; private set; } = ("", 0);
 
+    /// <summary>Makes a price red, with a white outline, if the player can't pay it.</summary>
+    public static void ColorPrice(Label? price, bool isAffordable)
+    {
+        price?.Color = Layouts.Color(isAffordable ? "white" : "too-high").Top;
+        price?.Outline = Layouts.Color(isAffordable ? "ink" : "white").Top;
+    }
+
     /// <summary>A price from the configuration: a resource and its amount. An empty one means free.</summary>
     public void setPrice(string[] price)
     {
@@ -36,7 +43,7 @@ public class PriceButton : Component
     /// <summary>Overrides the check of the balance, for prices of several resources.</summary>
     public void ShowAffordable(bool isAffordable)
     {
-        priceText?.Color = Layouts.Color(isAffordable ? "white" : "loss").Top;
+        ColorPrice(priceText, isAffordable);
         if (Node.Child<Box>("Surface") is not { } box)
             return;
         surface ??= box.Fill;
