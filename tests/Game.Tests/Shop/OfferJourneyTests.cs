@@ -29,6 +29,23 @@ public sealed class OfferJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void An_offer_that_the_player_has_seen_in_the_shop_does_not_open_any_more()
+    {
+        StartWithPlayer(static player =>
+        {
+            Prepare(player);
+            player.TriggerOffer("low_coins", NoonClock.Noon);
+            player.TriggerOffer("low_energy", NoonClock.Noon);
+        });
+        TapUntil("first offer", () => ShownScreens.Contains("OFFER"));
+        Tap("ButtonShop", "TabOffers");
+        Frames(10);
+        GoHome();
+        Frames(60, 1);
+        Assert.Single(ShownScreens, "OFFER");
+    }
+
+    [Fact]
     public void After_a_defeat_an_offer_waits_until_the_player_has_stopped_fighting()
     {
         StartWithPlayer(Prepare, defeats);

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Remembers which offers' screens the player has seen. An offer that returns has another end time, and counts as new.
+/// Remembers which offers the player has seen, on their own screen or in the shop. An offer that returns has another end time,
+/// and counts as new.
 /// </summary>
 internal static class OffersShown
 {
@@ -12,6 +13,7 @@ internal static class OffersShown
 
     public static void Add(Offer2Data offer)
     {
+        AppData.newOffers.RemoveAll(other => KeyOf(other) == KeyOf(offer));
         if (!SeenKeys.Contains(KeyOf(offer)))
             Save(SeenKeys.Append(KeyOf(offer)));
     }

@@ -25,14 +25,18 @@ public partial class ShopPopup
     {
         AddMissingCards();
         noOffers.Active = offersContainer.Children.Count == 0;
-        ShowWantedOffer();
-    }
-
-    /// <summary>Scrolls to the offer that the player has tapped elsewhere, as soon as the page is visible.</summary>
-    private void ShowWantedOffer()
-    {
         if (!offersContainer.IsShown)
             return;
+        ShowWantedOffer();
+        // The player has seen them now, so they don't open by themselves any more.
+        foreach (var offer in AppData.profileData.offers2)
+            if (FindCard(offer.CardName) != null)
+                OffersShown.Add(offer);
+    }
+
+    /// <summary>Scrolls to the offer that the player has tapped elsewhere.</summary>
+    private void ShowWantedOffer()
+    {
         if (FindCard(mainTabs.ItemToShow) is { } found)
             offersScroller.scrollToCurrent(found, setImmediately: false);
         mainTabs.ItemToShow = "";
