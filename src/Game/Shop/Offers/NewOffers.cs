@@ -12,6 +12,9 @@ public class NewOffers : Component
     /// <summary>Seconds from the end of one offer's screen until the next may open.</summary>
     private const int PauseSeconds = 30;
 
+    /// <summary>Seconds between two looks at the screen, which would cost too much in each frame.</summary>
+    private const double CheckSeconds = 0.5;
+
     private const string ShownAtKey = "OfferShownAt";
 
     /// <summary>Screens on which an offer for a missing resource opens at once. The others wait for the main screen.</summary>
@@ -20,6 +23,8 @@ public class NewOffers : Component
 
     /// <summary>When an offer's screen was last open, in seconds since the game started.</summary>
     private double lastOpen = double.NegativeInfinity;
+
+    private double nextCheck;
 
     private static PopupManager Screens => PopupManager.Instance;
 
@@ -37,6 +42,9 @@ public class NewOffers : Component
 
     protected override void OnUpdate()
     {
+        if (Time.Real < nextCheck)
+            return;
+        nextCheck = Time.Real + CheckSeconds;
         if (Screens.GetPopup<OfferPopup>() != null)
             lastOpen = Time.Real;
         else if (AppData.newOffers.Count > 0 && Time.Real > lastOpen + PauseSeconds && FindOfferToOpen() is { } offer)
@@ -57,8 +65,9 @@ public class NewOffers : Component
         return isBusy ? null : AppData.newOffers.Find(static offer => offer.Trigger?.Contains("low_") == true);
     }
 
-    private static void Open(Offer2Data offer)
+    private void Open(Offer2Data offer)
     {
+        lastOpen = Time.Real;
         AppData.newOffers.Remove(offer);
         // Never 0, which stands for a visit without an offer.
         if (offer.Trigger == null)
