@@ -95,4 +95,27 @@ public class FightStartTests : ServerTest
 
         async Task<int> Weaken() => (await me.Ask<WeakingBuyData>("main/buy_wopp_base")).coins;
     }
+
+    [Fact]
+    public async Task A_beginners_opponents_get_weaker_from_the_second_defeat_on()
+    {
+        var me = await LogIn();
+        var fresh = await Fight("C1", "lose");
+        var tired = new[] { await Fight("C1", "lose"), await Fight("C1", "lose"), await Fight("C1", "win") };
+        Assert.Equal([100, 70, 40], tired.Select(health => (int)MathF.Round(health * 100f / fresh)));
+
+        // A new victory takes back one step, a repeated one none.
+        var second = await Fight("C2", "win");
+        Assert.True(second < await Fight("C2", "win"));
+        Assert.Equal(fresh, await Fight("C1", "win"));
+
+        async Task<int> Fight(string level, string result)
+        {
+            var ready = await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", level));
+            var document = await me.Ask<JsonObject>("battle/campaign_init", ("key", level));
+            await me.GetError("battle/battle_fin", FightTests.Report(document, result, 1));
+            Assert.Equal((int)ready.players![1].player_params!.base_vars.health, FightTests.Health(document, 1));
+            return FightTests.Health(document, 1);
+        }
+    }
 }

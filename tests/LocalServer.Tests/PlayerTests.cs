@@ -83,7 +83,7 @@ public class PlayerTests : ServerTest
         Assert.NotEqual(0, await me.GetError("hero/wear_item", ("id", $"{tooHard}")));
         Assert.NotEqual(0, await me.GetError("hero/wear_item", ("id", "999")));
         var worn = (await me.Main()).items!;
-        Assert.Equal(["boots", "chest", "helmet", "shield", "weapon"], worn.Select(item => item.slottype).Order());
+        Assert.Equal(["boots", "chest", "helmet", "pants", "shield", "weapon"], worn.Select(item => item.slottype).Order());
         Assert.Equal(better, worn.Find(item => item.slottype == "weapon")!.id);
         Assert.NotEqual(0, await me.GetError("hero/break_into_parts", ("id", $"{better}")));
         Assert.Equal("parts_common", (await me.Ask<BreakToPartsData>("hero/break_into_parts", ("id", $"{old}"))).part!.key);

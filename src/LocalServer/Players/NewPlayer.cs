@@ -3,10 +3,10 @@ namespace LocalServer;
 /// <summary>Creates players, with the resources and items that all of them start with.</summary>
 internal static class NewPlayer
 {
-    private static readonly string[] WornSlots = ["weapon", "boots", "chest", "helmet"];
+    private static readonly string[] WornSlots = ["weapon", "boots", "chest", "helmet", "pants"];
 
-    /// <summary>Slots whose item lies in the bag, for the player to put on.</summary>
-    private static readonly string[] BagSlots = ["gloves", "pants"];
+    /// <summary>The slot whose item lies in the bag. The guide shows the player how to put it on.</summary>
+    private const string BagSlot = "gloves";
 
     public static Player Create(int id, string account, Random random, int now)
     {
@@ -18,8 +18,7 @@ internal static class NewPlayer
         player.Wallet.ruby = 50;
         foreach (var slot in WornSlots)
             player.AddItem(Loot.CreateItem(slot, "common", player.Level, random)).is_new = false;
-        foreach (var slot in BagSlots)
-            player.AddItem(Loot.CreateItem(slot, "common", player.Level, random)).is_wearing = false;
+        player.AddItem(Loot.CreateItem(BagSlot, "common", player.Level, random)).is_wearing = false;
         return player;
     }
 }

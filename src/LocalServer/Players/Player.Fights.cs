@@ -67,6 +67,9 @@ internal sealed class CampaignProgress
     /// <summary>The opponents are weakened until a campaign fight ends.</summary>
     public bool Weakened;
 
+    /// <summary>Defeats so far, less one for each level won for the first time, but not below 0.</summary>
+    public int Defeats;
+
     /// <summary>Seconds that the time machine needs to charge after a jump.</summary>
     public static int ChargeSeconds => AppSettings.campaign.tmc_days * Days.Seconds;
 

@@ -51,6 +51,7 @@ public class CampaignWayTests : ServerTest
 
         // The player loses, opens a screen that is advised, and tries again from there.
         fight = Fight("C2");
+        AppData.profileData.has_better_item = false;
         OwnHero.SetTalentPoints(0, 1);
         end = Open<BattleFinalPopup>(PopupType.LOSE, new BattleFinalOpenData(false, 1, fight, Hash));
         Until(() => end.result.Active);

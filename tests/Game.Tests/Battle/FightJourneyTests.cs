@@ -115,11 +115,15 @@ public sealed class FightJourneyTests : JourneyTest
         TapUntil("better hero", () => HeroStats != before, "GuideButton", "PageInventory/Cell", "ButtonWear");
         Tap("Back");
         Follow(PopupType.CAMPAING);
-        foreach (var next in new[] { "C3", "C4" })
-        {
-            Win(next);
-            Follow(PopupType.CAMPAING);
-        }
+        Win("C3");
+        Follow(PopupType.CAMPAING);
+        // From the map, the guide leads to the free chest in the shop.
+        Await(PopupType.GUIDE_DIALOG);
+        Tap("Back");
+        TapUntil(PopupType.ITEM_SCREEN, "GuideButton", "ButtonFree");
+        TapUntil(PopupType.CAMPAING, "Room", "ButtonNext", "Back", "ButtonCampaign");
+        Win("C4");
+        Follow(PopupType.CAMPAING);
         // The guide warns of the boss.
         Await(PopupType.GUIDE_DIALOG);
         TapUntil(PopupType.BATTLE_INTERACTIVE, "C5", "ButtonPlay");

@@ -19,7 +19,8 @@ public class GuideContentTests
         Assert.Equal(steps.Count, steps.Select(step => (step.id, step.seq_id)).Distinct().Count());
         Assert.All(steps, step =>
         {
-            Assert.Equal(step.seq_id == 1, step.trigger != "");
+            // A later step may have a trigger too, if the sequence can also begin there.
+            Assert.True(step.seq_id > 1 || step.trigger != "");
             if (step.parent_popup != "battle")
                 Assert.True(Enum.TryParse<PopupType>(step.parent_popup, ignoreCase: true, out _), step.parent_popup);
             var hasNext = steps.Exists(next => next.id == step.id && next.seq_id == step.next_seq_id);
