@@ -75,21 +75,15 @@ internal sealed partial class Player
     /// <summary>Chests that were won and not opened, oldest first.</summary>
     public List<WonChest> Chests = [];
 
-    public void AddWonChest(string chest, List<CharacterItemData> items)
-    {
-        foreach (var item in items)
-            item.id = ++LastThing;
-        Chests.Add(new() { id = ++LastThing, chest = chest, chest_items = items });
-    }
+    /// <summary>True unless the bag is full and a chest of this kind, won in a fight, may hold items.</summary>
+    public bool HasSpaceFor(string chest) => CellsUsed < MaxCells || FightChests.CountItems(chest, Level) == 0;
 
-    /// <summary>Adds the chest's items to the bag. A repeated request finds no chest and changes nothing.</summary>
-    public void OpenWonChest(int id)
+    public void AddWonChest(WonChest chest)
     {
-        if (Chests.Find(chest => chest.id == id) is not { } chest)
-            return;
-        Chests.Remove(chest);
-        Count("chest_open");
-        chest.chest_items.ForEach(item => AddItem(item));
+        foreach (var item in chest.chest_items)
+            item.id = ++LastThing;
+        chest.id = ++LastThing;
+        Chests.Add(chest);
     }
 
     /// <summary>Opens a chest that was bought or given as a reward, and adds its items to the bag.</summary>
