@@ -1,11 +1,14 @@
 namespace Game;
 
-/// <summary>The content of a kind of chest: the number of items, and the chance of each rarity.</summary>
+/// <summary>
+/// The content of a kind of chest: the number of items with the chance of each rarity, and the resources that it may hold.
+/// </summary>
 public class ChestInfoPopup : Popup
 {
     /// <summary>Added to the dialog's height if the chest holds both items and a resource.</summary>
     private const float RewardsHeight = 150;
 
+    /// <summary>The dialog's height in its layout.</summary>
     private float height;
 
     public Label chestName = null!;
@@ -22,6 +25,7 @@ public class ChestInfoPopup : Popup
     /// <summary>Resources that late heroes find in chests from fights.</summary>
     public Node rewardsContainer = null!;
 
+    /// <summary>Needs an <see cref="AwardContainer"/> and a "Value".</summary>
     public Template rewardChance = null!;
 
     public override void OnLoad()
@@ -36,9 +40,9 @@ public class ChestInfoPopup : Popup
     private void Show()
     {
         var data = popupData?.Get<ChestInfoOpenData>() ?? new();
-        var (chest, level) = (data.chestType, AppData.profileData.profile.level);
-        var hasReward = data.isFromFight && FightChests.HasReward(chest, level);
-        var count = data.isFromFight ? FightChests.CountItems(chest, level) : Misc.chestData(chest).count;
+        var chest = data.chestType;
+        var hasReward = data.isFromFight && FightChests.HasReward(chest, AppData.profileData.profile.level);
+        var count = FightChests.CountItems(chest, hasReward);
 
         chestName.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chest));
         if (Misc.GetChestSprite(chest) is { } picture)

@@ -75,8 +75,9 @@ internal sealed partial class Player
     /// <summary>Chests that were won and not opened, oldest first.</summary>
     public List<WonChest> Chests = [];
 
-    /// <summary>True unless the bag is full and a chest of this kind, won in a fight, may hold items.</summary>
-    public bool HasSpaceFor(string chest) => CellsUsed < MaxCells || FightChests.CountItems(chest, Level) == 0;
+    /// <summary>True if the bag isn't full, or if the player finds no items in this chest when he wins it in a fight.</summary>
+    public bool HasSpaceFor(string chest) =>
+        CellsUsed < MaxCells || FightChests.CountItems(chest, FightChests.HasReward(chest, Level)) == 0;
 
     public void AddWonChest(WonChest chest)
     {

@@ -12,10 +12,11 @@ public static class FightChests
     public static bool HasReward(string chest, int heroLevel) =>
         heroLevel >= AppSettings.chests.late_level && Misc.chestData(chest).late_times > 0;
 
-    public static int CountItems(string chest, int heroLevel)
+    /// <param name="hasReward">See <see cref="HasReward"/>.</param>
+    public static int CountItems(string chest, bool hasReward)
     {
         var kind = Misc.chestData(chest);
-        return HasReward(chest, heroLevel) && !kind.late_items ? 0 : kind.count;
+        return hasReward && !kind.late_items ? 0 : kind.count;
     }
 
     /// <summary>The resources, one of which is in the chest, with their amounts and chances in percent.</summary>
@@ -31,12 +32,16 @@ public static class FightChests
     }
 
     /// <summary>A chest with random content.</summary>
-    public static WonChest Create(string chest, int heroLevel, Random random) => new()
+    public static WonChest Create(string chest, int heroLevel, Random random)
     {
-        chest = chest,
-        chest_items = CountItems(chest, heroLevel) > 0 ? Loot.OpenChest(chest, heroLevel, random) : [],
-        rewards = HasReward(chest, heroLevel) ? [DrawReward(chest, random)] : [],
-    };
+        var hasReward = HasReward(chest, heroLevel);
+        return new()
+        {
+            chest = chest,
+            chest_items = CountItems(chest, hasReward) > 0 ? Loot.OpenChest(chest, heroLevel, random) : [],
+            rewards = hasReward ? [DrawReward(chest, random)] : [],
+        };
+    }
 
     private static CollectedAwardsItem DrawReward(string chest, Random random)
     {

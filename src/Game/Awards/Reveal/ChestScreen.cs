@@ -13,6 +13,7 @@ public class ChestScreen : Component
     /// <summary>Resources that late heroes find in chests from fights.</summary>
     public Node rewardsContainer = null!;
 
+    /// <summary>Needs an <see cref="AwardContainer"/> and a "Value".</summary>
     public Template rewardChance = null!;
 
     /// <summary>Runs when the button is tapped. A tap anywhere else opens the chest, too.</summary>
@@ -23,10 +24,9 @@ public class ChestScreen : Component
     /// <param name="hasMore">The chest holds a gift or a resource in addition.</param>
     public void Show(string chest, bool hasMore)
     {
-        var config = Misc.chestData(chest);
         nameText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chest));
-        var hasReward = hasMore && config.late_times > 0;
-        var count = hasReward && !config.late_items ? 0 : config.count;
+        var hasReward = hasMore && Misc.chestData(chest).late_times > 0;
+        var count = FightChests.CountItems(chest, hasReward);
         itemsCount.SetKey("ItemScreen.Label_items", count + (hasMore ? "+1" : ""));
         itemsCount.Node.Active = count > 1;
         chancesContainer.Active = count > 0 && chest != "free_chest";
