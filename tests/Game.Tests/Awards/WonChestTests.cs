@@ -45,7 +45,7 @@ public class WonChestTests : PlayTest
         Assert.Equal(Rewards.Length + 2, shown.Count);
         Assert.Empty(Problems);
 
-        static int[] ReadAmounts() => [.. Rewards.Select(static reward => ReadAmount(reward.type))];
+        int[] ReadAmounts() => [.. Rewards.Select(reward => ReadAmount(reward.type))];
     }
 
     private void TapAndWait()
@@ -54,8 +54,10 @@ public class WonChestTests : PlayTest
         Frames(30);
     }
 
-    private static int ReadAmount(string type) => type switch
+    private int ReadAmount(string type) => type switch
     {
+        // The game only knows them while it shows the talents.
+        "tal_pcs" => SavedPlayer.TalentPieces,
         "coins" => AppData.coins,
         "ruby" => AppData.ruby,
         "crystals" => AppData.crystals,
