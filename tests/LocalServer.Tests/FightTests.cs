@@ -79,6 +79,38 @@ public class FightTests : ServerTest
     }
 
     [Fact]
+    public async Task A_late_hero_needs_no_space_in_the_bag_for_a_chest_without_items()
+    {
+        var me = await LogIn();
+        await Change(me, player =>
+        {
+            player.Items.ForEach(static item => item.value *= 1000);
+            player.Level = AppSettings.chests.late_level;
+            player.Bosses.Number = 1;
+            while (player.CellsUsed < player.MaxCells)
+                player.Items.Add(new() { slottype = "boots" });
+        });
+        await me.Ask<BossBattleData>("boss_battle/join_battle");
+        var document = await me.Ask<JsonObject>("battle/boss_battle_init");
+        await me.GetError("battle/battle_fin", Report(document, "win", Play(document).Health));
+        var chest = Assert.Single((await me.Main()).chests);
+        Assert.Empty(chest.chest_items);
+        var reward = Assert.Single(chest.rewards);
+
+        var before = await Amount();
+        foreach (var _ in new[] { 1, 2 })
+            await me.GetError("chests/open", ("id", $"{chest.id}"));
+        Assert.Equal(before + int.Parse(reward.value), await Amount());
+
+        async Task<int> Amount()
+        {
+            var amount = 0;
+            await Change(me, player => amount = reward.type == "tal_pcs" ? player.TalentPieces : player.Wallet[reward.type]);
+            return amount;
+        }
+    }
+
+    [Fact]
     public async Task An_impossible_result_is_refused_and_the_fight_stays_open()
     {
         var me = await LogIn();

@@ -54,6 +54,26 @@ public class LootTests : ConfiguredTest
         static int Gain(CharacterItemData item) => item.slottype == "weapon" ? 1 : 0;
     }
 
+    [Fact]
+    public void Late_heroes_find_a_resource_in_a_chest_from_a_fight()
+    {
+        var late = AppSettings.chests.late_level;
+        foreach (var kind in AppSettings.chests.items.Where(static kind => kind.late_times > 0))
+        {
+            var early = FightChests.Create(kind.skin, late - 1, random);
+            Assert.Equal((kind.count, 0), (early.chest_items.Count, early.rewards.Count));
+            var chests = Enumerable.Range(0, 1000).Select(_ => FightChests.Create(kind.skin, late, random)).ToList();
+            var items = kind.late_items ? kind.count : 0;
+            Assert.All(chests, chest => Assert.Equal((items, 1), (chest.chest_items.Count, chest.rewards.Count)));
+            Assert.All(AppSettings.chests.late_rewards, reward =>
+            {
+                var found = chests.Count(chest => chest.rewards[0].type == reward.type
+                    && chest.rewards[0].value == $"{reward.amount * kind.late_times}");
+                Assert.Equal(reward.chance, found / 10f, 5f);
+            });
+        }
+    }
+
     private static float PercentOf(List<CharacterItemData> items, Func<CharacterItemData, bool> isCounted) =>
         items.Count(isCounted) * 100f / items.Count;
 }

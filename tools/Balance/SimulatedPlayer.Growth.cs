@@ -3,6 +3,9 @@ namespace Balance;
 /// <summary>Improves the hero. The player buys each upgrade as soon as he can pay for it.</summary>
 internal partial class SimulatedPlayer
 {
+    /// <summary>Gems in the bag with which the player creates no more, and keeps the dust for upgrades.</summary>
+    private const int MaxSpareGems = 15;
+
     private void Grow()
     {
         BuyPowers();
@@ -88,7 +91,8 @@ internal partial class SimulatedPlayer
     {
         if (player.GemJob.Runs && player.GemJob.SecondsLeft(now) == 0)
             Send("hero/claim_gem");
-        if (!player.GemJob.Runs && CanPay(Misc.GetGemPrice("common")))
+        var spareGems = player.Gems.Count(static gem => !gem.is_binded);
+        if (!player.GemJob.Runs && spareGems < MaxSpareGems && CanPay(Misc.GetGemPrice("common")))
             Send("hero/create_gem");
         foreach (var item in Worn)
             FillSockets(item);

@@ -1,31 +1,59 @@
 namespace Game;
 
-/// <summary>The content of a kind of chest: the number of items, and the chance of each rarity.</summary>
+/// <summary>
+/// The content of a kind of chest: the number of items with the chance of each rarity, and the resources that it may hold.
+/// </summary>
 public class ChestInfoPopup : Popup
 {
+    /// <summary>Added to the dialog's height if the chest holds both items and a resource.</summary>
+    private const float RewardsHeight = 150;
+
+    /// <summary>The dialog's height in its layout.</summary>
+    private float height;
+
     public Label chestName = null!;
     public Image chestImage = null!;
     public LocalizedText chestQtyText = null!;
+    public Node chancesText = null!;
     public Node rarityContainer = null!;
 
     /// <summary>Needs a "Rarity" and a "Value".</summary>
     public Template rarityItem = null!;
 
+    public Node rewardsText = null!;
+
+    /// <summary>Resources that late heroes find in chests from fights.</summary>
+    public Node rewardsContainer = null!;
+
+    /// <summary>Needs an <see cref="AwardContainer"/> and a "Value".</summary>
+    public Template rewardChance = null!;
+
     public override void OnLoad()
     {
-        show(popupData?.Get<ChestInfoOpenData>()?.chestType ?? "");
+        height = Node.Height;
+        Show();
         CompleteLoad();
     }
 
-    public override void OnUpdateData() => show(popupData?.Get<ChestInfoOpenData>()?.chestType ?? "");
+    public override void OnUpdateData() => Show();
 
-    private void show(string chestType)
+    private void Show()
     {
-        var chest = Misc.chestData(chestType);
-        chestName.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chestType));
-        if (Misc.GetChestSprite(chestType) is { } picture)
+        var data = popupData?.Get<ChestInfoOpenData>() ?? new();
+        var chest = data.chestType;
+        var hasReward = data.isFromFight && FightChests.HasReward(chest, AppData.profileData.profile.level);
+        var count = FightChests.CountItems(chest, hasReward);
+
+        chestName.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chest));
+        if (Misc.GetChestSprite(chest) is { } picture)
             chestImage.Sprite = picture;
-        chestQtyText.setValue(chest.count.ToString());
-        Misc.ShowChances(chestType, rarityContainer, rarityItem);
+        chestQtyText.setValue(count + (hasReward ? "+1" : ""));
+        chestQtyText.Node.Active = chancesText.Active = rarityContainer.Active = count > 0;
+        Misc.ShowChances(chest, rarityContainer, rarityItem);
+
+        rewardsText.Active = rewardsContainer.Active = hasReward;
+        if (hasReward)
+            Misc.ShowRewards(chest, rewardsContainer, rewardChance);
+        Node.Height = height + (hasReward && count > 0 ? RewardsHeight : 0);
     }
 }

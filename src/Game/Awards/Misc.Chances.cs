@@ -19,5 +19,18 @@ public static class MiscChances
                 item.Child<Label>("Value")?.Text = Misc.PercentText(chance, "0.#");
             }
         }
+
+        /// <summary>Lists the resources, one of which a late hero finds in a chest from a fight.</summary>
+        /// <param name="cell">Needs an <see cref="AwardContainer"/> and a "Value".</param>
+        public static void ShowRewards(string chest, Node container, Template cell)
+        {
+            container.DestroyChildren();
+            foreach (var reward in FightChests.GetRewards(chest))
+            {
+                var item = cell.Create(container);
+                item.Get<AwardContainer>()?.awardItem = new() { type = reward.type, value = $"{reward.amount}" };
+                item.Child<Label>("Value")?.Text = Misc.PercentText(reward.chance);
+            }
+        }
     }
 }

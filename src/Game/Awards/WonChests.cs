@@ -35,8 +35,8 @@ internal static class WonChests
 
     private static IEnumerable<CharacterItemData> ToRewards(WonChest chest)
     {
-        var closed = ItemScreen.createItem("Chest", 0, chest.chest)!;
+        var closed = ItemScreen.createItem("Chest", chest.rewards.Count, chest.chest)!;
         closed.id = chest.id;
-        return chest.chest_items.Prepend(closed);
+        return [closed, .. chest.chest_items, .. ItemScreen.GetCharacterItemDatas(chest.rewards)];
     }
 }

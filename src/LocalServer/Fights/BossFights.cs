@@ -36,7 +36,7 @@ internal sealed class BossFights : GameType
         var (player, boss) = (request.Player, FindBoss(request));
         if (player.Bosses.NoAttempt)
             throw new Refused(ErrorCode.InvalidRequest, "there is no attempt left against this boss");
-        if (player.CellsUsed >= player.MaxCells)
+        if (!player.HasSpaceFor(boss.chest))
             throw new Refused(ErrorCode.InventoryFull);
         return CreateMatch(player, boss, request.Now);
     }
@@ -57,7 +57,7 @@ internal sealed class BossFights : GameType
 
         rewards.tokens_add = player.AddBossTokens();
         ladder.CollectReward(player.Wallet);
-        player.AddWonChest(boss.chest, Loot.OpenChest(boss.chest, player.Level, request.Random));
+        player.AddWonChest(FightChests.Create(boss.chest, player.Level, request.Random));
         ladder.Prize = new()
         {
             Gorvinium = boss.gorvinium,

@@ -88,7 +88,7 @@ internal sealed class CampaignFights : GameType
         var (player, level) = (request.Player, FindLevel(request));
         var wonBefore = player.Campaign.Stars.ContainsKey(level.id);
         var givesChest = !wonBefore && level.Chest != "";
-        if (givesChest && player.CellsUsed >= player.MaxCells)
+        if (givesChest && !player.HasSpaceFor(level.Chest))
             throw new Refused(ErrorCode.InventoryFull);
         if (!player.HasUnfinishedFight("campaign", level.id))
             player.SpendEnergy(level.EnergyPrice(wonBefore, player.Campaign.Round), request.Now);
@@ -124,26 +124,23 @@ internal sealed class CampaignFights : GameType
         player.Wallet.crystals += rewards.crystals;
         rewards.tokens_add = level.boss && rewards.first_round ? player.AddBossTokens() : 0;
         if (rewards.first_round && level.Chest != "")
-        {
-            var items = CreateFirstChest(player, request.Random)
-                ?? Loot.OpenChest(level.Chest, player.Level, request.Random);
-            player.AddWonChest(level.Chest, items);
-        }
+            player.AddWonChest(CreateFirstChest(player, level.Chest, request.Random)
+                ?? FightChests.Create(level.Chest, player.Level, request.Random));
         progress.Stars[level.id] = Math.Max(progress.Stars.GetValueOrDefault(level.id), rewards.stars);
         return rewards;
     }
 
     /// <summary>
-    /// The content of one of the first chests, which is configured so that each fills another slot of the hero's gear; null for
-    /// later ones.
+    /// One of the first chests, whose content is configured so that each fills another slot of the hero's gear; null for later
+    /// ones.
     /// </summary>
-    private static List<CharacterItemData>? CreateFirstChest(Player player, Random random)
+    private static WonChest? CreateFirstChest(Player player, string chest, Random random)
     {
         var (chests, levelsWon) = (AppSettings.chests.first, player.Campaign.Stars.Count);
         if (player.Campaign.Round > 0 || levelsWon >= chests.Length)
             return null;
         return chests[levelsWon].Split(':') is [var slot, var rarity]
-            ? [Loot.CreateItem(slot, rarity, player.Level, random)]
+            ? new() { chest = chest, chest_items = [Loot.CreateItem(slot, rarity, player.Level, random)] }
             : null;
     }
 }

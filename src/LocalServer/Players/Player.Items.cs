@@ -75,21 +75,16 @@ internal sealed partial class Player
     /// <summary>Chests that were won and not opened, oldest first.</summary>
     public List<WonChest> Chests = [];
 
-    public void AddWonChest(string chest, List<CharacterItemData> items)
-    {
-        foreach (var item in items)
-            item.id = ++LastThing;
-        Chests.Add(new() { id = ++LastThing, chest = chest, chest_items = items });
-    }
+    /// <summary>True if the bag isn't full, or if the player finds no items in this chest when he wins it in a fight.</summary>
+    public bool HasSpaceFor(string chest) =>
+        CellsUsed < MaxCells || FightChests.CountItems(chest, FightChests.HasReward(chest, Level)) == 0;
 
-    /// <summary>Adds the chest's items to the bag. A repeated request finds no chest and changes nothing.</summary>
-    public void OpenWonChest(int id)
+    public void AddWonChest(WonChest chest)
     {
-        if (Chests.Find(chest => chest.id == id) is not { } chest)
-            return;
-        Chests.Remove(chest);
-        Count("chest_open");
-        chest.chest_items.ForEach(item => AddItem(item));
+        foreach (var item in chest.chest_items)
+            item.id = ++LastThing;
+        chest.id = ++LastThing;
+        Chests.Add(chest);
     }
 
     /// <summary>Opens a chest that was bought or given as a reward, and adds its items to the bag.</summary>

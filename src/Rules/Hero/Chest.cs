@@ -19,13 +19,16 @@ public class Chest
 }
 
 /// <summary>
-/// A chest won in a fight. Its items don't belong to the player until he opens it, and no other screen shows them before.
+/// A chest won in a fight. Its content doesn't belong to the player until he opens it, and no other screen shows it before.
 /// </summary>
 public class WonChest
 {
     public int id;
     public string chest = "";
     public List<CharacterItemData> chest_items = [];
+
+    /// <summary>Resources that late heroes find: see <see cref="FightChests"/>.</summary>
+    public List<CollectedAwardsItem> rewards = [];
 }
 
 /// <summary>"chests.json": contents of the chests.</summary>
@@ -35,6 +38,19 @@ public class SettingsChestsData
     public string[] first = [];
 
     public SettingsChestsItemData[] items = [];
+
+    /// <summary>The hero's level from which the fields that begin with "late" count.</summary>
+    public int late_level;
+
+    /// <summary>Resources, one of which a late hero finds in a chest from a fight. The chances add up to 100.</summary>
+    public SettingsChestsReward[] late_rewards = [];
+}
+
+public class SettingsChestsReward
+{
+    public string type = "";
+    public int amount;
+    public int chance;
 }
 
 public class SettingsChestsItemData
@@ -50,6 +66,15 @@ public class SettingsChestsItemData
     /// levels it is closer to <see cref="ahead"/>. 0 for the same items as in chests from fights.
     /// </summary>
     public int prize_ahead;
+
+    /// <summary>
+    /// Multiplies the amounts of <see cref="SettingsChestsData.late_rewards"/>. 0 if late heroes find the same in this chest as
+    /// all others.
+    /// </summary>
+    public int late_times;
+
+    /// <summary>True if a late hero also finds the usual items.</summary>
+    public bool late_items;
 
     public RarityFloatData rarity_chances = new();
 }

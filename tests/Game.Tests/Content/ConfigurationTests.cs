@@ -130,6 +130,7 @@ public sealed partial class ConfigurationTests : IDisposable
         Assert.Empty(named.Except(AppSettings.chests.items.Select(chest => chest.skin)).Except([""]));
         Assert.All(AppSettings.chests.items, chest =>
             Assert.Equal(100, Misc.rarities.Sum(rarity => chest.rarity_chances.GetValue<float>(rarity)), 0.01));
+        Assert.Equal(100, AppSettings.chests.late_rewards.Sum(static reward => reward.chance));
     }
 
     [Fact]

@@ -26,6 +26,13 @@ public class SmallScreensTests : ServerTest
             Pictures.SaveAllShapes($"hero/chest info {chest} {language}");
             Screens.CloseAll();
         }
+        AppData.profileData.profile.level = AppSettings.chests.late_level;
+        foreach (var chest in new[] { "bossbat_gold", "campaign_legendary" })
+        {
+            Open<ChestInfoPopup>(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest, isFromFight = true });
+            Pictures.SaveAllShapes($"hero/chest info late {chest} {language}");
+            Screens.CloseAll();
+        }
         foreach (var rarity in new[] { "legendary", "alien" })
         {
             var item = hero.items!.First(item => item.rarity == rarity);

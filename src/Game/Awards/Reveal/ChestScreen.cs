@@ -10,19 +10,29 @@ public class ChestScreen : Component
     /// <summary>Needs a "Rarity" and a "Value".</summary>
     public Template rarityItem = null!;
 
+    /// <summary>Resources that late heroes find in chests from fights.</summary>
+    public Node rewardsContainer = null!;
+
+    /// <summary>Needs an <see cref="AwardContainer"/> and a "Value".</summary>
+    public Template rewardChance = null!;
+
     /// <summary>Runs when the button is tapped. A tap anywhere else opens the chest, too.</summary>
     public Action? onOpen { get; set; }
 
     public void Open() => onOpen?.Invoke();
 
-    /// <param name="hasMore">The chest holds a gift in addition.</param>
+    /// <param name="hasMore">The chest holds a gift or a resource in addition.</param>
     public void Show(string chest, bool hasMore)
     {
-        var config = Misc.chestData(chest);
         nameText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chest));
-        itemsCount.SetKey("ItemScreen.Label_items", config.count + (hasMore ? "+1" : ""));
-        itemsCount.Node.Active = config.count > 1;
-        chancesContainer.Active = chest != "free_chest";
+        var hasReward = hasMore && Misc.chestData(chest).late_times > 0;
+        var count = FightChests.CountItems(chest, hasReward);
+        itemsCount.SetKey("ItemScreen.Label_items", count + (hasMore ? "+1" : ""));
+        itemsCount.Node.Active = count > 1;
+        chancesContainer.Active = count > 0 && chest != "free_chest";
         Misc.ShowChances(chest, chancesContainer, rarityItem);
+        rewardsContainer.Active = hasReward;
+        if (hasReward)
+            Misc.ShowRewards(chest, rewardsContainer, rewardChance);
     }
 }

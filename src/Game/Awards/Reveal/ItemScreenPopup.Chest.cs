@@ -75,7 +75,7 @@ public partial class ItemScreenPopup
     private void BringChest(string name, bool hasGift)
     {
         lastChestName = name;
-        chestItems = [.. items.TakeWhile(static item => Misc.getSlotIdx(item.slottype) > 0 || item.slottype == "tokens")];
+        chestItems = [.. items.TakeWhile(IsInChest)];
         SetStage("");
         chestSpriteContainer.DestroyChildren();
         chestPlace.Set("aside", 0);
@@ -86,6 +86,11 @@ public partial class ItemScreenPopup
         chestScreen?.Show(name, hasGift);
         chestScreen?.onOpen = OpenChest;
         soundManager?.Play("Chest_appear");
+
+        // Only chests follow a chest from a fight, but after a chest from another reward there may be further rewards.
+        bool IsInChest(CharacterItemData item) => wonChestId > 0
+            ? item.slottype != "chest_open"
+            : Misc.getSlotIdx(item.slottype) > 0 || item.slottype == "tokens";
     }
 
     private void OpenChest()

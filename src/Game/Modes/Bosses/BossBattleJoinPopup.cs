@@ -26,5 +26,5 @@ public class BossBattleJoinPopup : Popup
     }
 
     public void showChestInfo(string chest) =>
-        PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest });
+        PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest, isFromFight = true });
 }

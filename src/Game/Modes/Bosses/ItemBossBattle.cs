@@ -88,7 +88,7 @@ public partial class ItemBossBattle : Component
         PopupManager.Instance.Open(PopupType.DUEL, new DuelOpenData { typeDuel = DuelOpenData.TypeDuel.boss_battle });
 
     public void showChestInfo() =>
-        PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = level.chest });
+        PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = level.chest, isFromFight = true });
 
     public void onDefeatCoinsClick() =>
         RequestAttempt("boss_battle/buy_attempt", new() { coins = AppSettings.bossBattle.attempt_price });

@@ -88,7 +88,7 @@ public partial class CampaignController : Popup, IGuidedScreen
         }
         if (level == null)
         {
-            Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = levelName });
+            Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = levelName, isFromFight = true });
             return;
         }
 

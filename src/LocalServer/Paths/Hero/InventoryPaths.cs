@@ -58,10 +58,19 @@ internal static class InventoryPaths
         return new() { invent_limit = player.MaxCells, invent_buy_cnt = player.RoomBought, ruby = player.Wallet.ruby };
     }
 
-    private static object? OpenWonChest(Request request)
+    /// <summary>Gives the chest's content to the player. A repeated request finds no chest and changes nothing.</summary>
+    private static WonChest OpenWonChest(Request request)
     {
-        request.Player.OpenWonChest(request.Number("id"));
-        return null;
+        var player = request.Player;
+        if (player.Chests.Find(chest => chest.id == request.Number("id")) is not { } chest)
+            return new();
+        player.Chests.Remove(chest);
+        player.Count("chest_open");
+        chest.chest_items.ForEach(item => player.AddItem(item));
+        // The answer has the rewards already.
+        var grant = new Grant(request, answer: null);
+        chest.rewards.ForEach(reward => grant.Add(reward.type, reward.value));
+        return chest;
     }
 
     /// <summary>The item may be gone by now, as it was broken into parts.</summary>

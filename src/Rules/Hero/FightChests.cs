@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace Rules;
+
+/// <summary>
+/// Chests that heroes win in fights. Late heroes win several a day whose items would be useless to them, so they find a resource
+/// instead. Only the best of these chests also hold items.
+/// </summary>
+public static class FightChests
+{
+    /// <summary>True if a hero of this level finds a resource in such a chest.</summary>
+    public static bool HasReward(string chest, int heroLevel) =>
+        heroLevel >= AppSettings.chests.late_level && Misc.chestData(chest).late_times > 0;
+
+    /// <param name="hasReward">See <see cref="HasReward"/>.</param>
+    public static int CountItems(string chest, bool hasReward)
+    {
+        var kind = Misc.chestData(chest);
+        return hasReward && !kind.late_items ? 0 : kind.count;
+    }
+
+    /// <summary>The resources, one of which is in the chest, with their amounts and chances in percent.</summary>
+    public static IEnumerable<SettingsChestsReward> GetRewards(string chest)
+    {
+        var times = Misc.chestData(chest).late_times;
+        return AppSettings.chests.late_rewards.Select(reward => new SettingsChestsReward
+        {
+            type = reward.type,
+            amount = reward.amount * times,
+            chance = reward.chance,
+        });
+    }
+
+    /// <summary>A chest with random content.</summary>
+    public static WonChest Create(string chest, int heroLevel, Random random)
+    {
+        var hasReward = HasReward(chest, heroLevel);
+        return new()
+        {
+            chest = chest,
+            chest_items = CountItems(chest, hasReward) > 0 ? Loot.OpenChest(chest, heroLevel, random) : [],
+            rewards = hasReward ? [DrawReward(chest, random)] : [],
+        };
+    }
+
+    private static CollectedAwardsItem DrawReward(string chest, Random random)
+    {
+        var rewards = GetRewards(chest).ToList();
+        var draw = random.Next(rewards.Sum(static reward => reward.chance));
+        var drawn = rewards.First(reward => (draw -= reward.chance) < 0);
+        return new() { type = drawn.type, value = drawn.amount.ToString(CultureInfo.InvariantCulture) };
+    }
+}

@@ -1,0 +1,69 @@
+namespace Game.Tests;
+
+public class WonChestTests : PlayTest
+{
+    private static SettingsChestsReward[] Rewards => AppSettings.chests.late_rewards;
+
+    [Fact]
+    public void Late_heroes_see_what_a_chest_may_hold_and_get_what_it_shows()
+    {
+        StartServer(static player =>
+        {
+            player.Level = AppSettings.chests.late_level;
+            foreach (var reward in Rewards)
+                player.AddWonChest(new()
+                {
+                    chest = "campaign_epic",
+                    rewards = [new() { type = reward.type, value = $"{reward.amount}" }],
+                });
+            player.AddWonChest(FightChests.Create("campaign_alien", player.Level, new(1)));
+        });
+        var before = ReadAmounts();
+        var shown = new List<string>();
+        EventManager.StartListening("onPopupOpen", news =>
+        {
+            if (news is PopupEventParam { state: PopupStates.Show, popup: { } card } && card.Get<RevealCard>() != null)
+                shown.Add(card.Name.Replace("Screen", ""));
+        });
+
+        WonChests.Show(LoadProfile().chests);
+        Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true });
+        Frames(120);
+        Pictures.SaveAllShapes("awards/late chest");
+        while (shown.Count < Rewards.Length)
+            TapAndWait();
+        Until(() => Answers.Count(static answer => answer.name == "openWonChest") == Rewards.Length);
+        Assert.Equal(Rewards.Select(static reward => reward.type), shown);
+        Assert.Equal(Rewards.Select(static reward => reward.amount), ReadAmounts().Zip(before, static (after, old) => after - old));
+
+        // The last chest holds an item, too.
+        TapAndWait();
+        Frames(120);
+        Pictures.SaveAllShapes("awards/late alien chest");
+        while (Screens.GetPopup<ItemScreenPopup>() != null)
+            TapAndWait();
+        Assert.Equal(Rewards.Length + 2, shown.Count);
+        Assert.Empty(Problems);
+
+        int[] ReadAmounts() => [.. Rewards.Select(reward => ReadAmount(reward.type))];
+    }
+
+    private void TapAndWait()
+    {
+        Screens.GetPopup<ItemScreenPopup>()!.Tap();
+        Frames(30);
+    }
+
+    private int ReadAmount(string type) => type switch
+    {
+        // The game only knows them while it shows the talents.
+        "tal_pcs" => SavedPlayer.TalentPieces,
+        "coins" => AppData.coins,
+        "ruby" => AppData.ruby,
+        "crystals" => AppData.crystals,
+        "gorvinium" => AppData.gorvinium,
+        "dust" => AppData.dust,
+        "tokens" => AppData.tokens,
+        _ => AppData.getParts(type),
+    };
+}
