@@ -37,7 +37,7 @@ public static partial class Opponents
     /// Share of the growth above <see cref="MaxEvenFactor"/> that resistances take from skills. More of it makes the fights of
     /// late heroes longer, and seldom costs them a third of their health at once.
     /// </summary>
-    private const float UnevenExponent = 0.82f;
+    private const float UnevenExponent = 0.78f;
 
     /// <summary>
     /// Strength of the first opponents. Each row ends with a boss. The first three opponents can't win. From the fourth on, a
@@ -63,7 +63,7 @@ public static partial class Opponents
     private static readonly (int Number, float Strength)[] LaterOpponents =
     [
         (FirstOpponents.Length, FirstOpponents[^1]), (52, 1.66f), (62, 1.97f), (105, 2.02f), (150, 2.4f),
-        (210, 3.2f), (360, 4.95f), (430, 5.7f), (720, 10.2f), (1350, 16.8f), (1980, 20.3f), (2600, 36),
+        (210, 3.25f), (360, 4.95f), (430, 5.7f), (720, 10.3f), (1350, 18), (1980, 21.5f), (2600, 36),
     ];
 
     /// <summary>Strength of a campaign opponent.</summary>
