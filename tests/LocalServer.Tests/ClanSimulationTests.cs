@@ -55,7 +55,8 @@ public sealed class ClanSimulationTests : StoreTest
                 var (lowest, highest) = Loot.ValueRangeOf(item.slottype, item.level);
                 Assert.InRange(item.value, lowest, highest);
             }
-            var (own, build) = (hero.ToContender(0).Stats, Opponents.SplitStrength(Opponents.StrengthForHero(hero.Level)));
+            var own = hero.ToContender(0).Stats;
+            var build = Opponents.SplitStrength(Opponents.StrengthForHero(hero.Level), hero.Level);
             var wanted = Opponents.CreateStats(hero.Level, build.Attack, build.Health).base_vars;
             // His items raise these stats a little.
             Assert.InRange(own.base_vars.attack / wanted.attack, 0.97f, 1.6f);

@@ -2,13 +2,8 @@ namespace Balance;
 
 /// <summary>The end and the course of a simulated fight.</summary>
 /// <param name="Health">Health of both fighters at the end.</param>
+/// <param name="Seconds">Time that the game takes to show the fight.</param>
 /// <param name="Strikes">Number of strikes by both fighters.</param>
 /// <param name="Hits">Number of strikes that have cost the hero health.</param>
 /// <param name="HeavyHits">Number of those that have cost more than a third of his full health.</param>
-internal record FightResult(BattleHealth Health, int Strikes, int Hits, int HeavyHits)
-{
-    /// <summary>Average time that the game takes to show a strike.</summary>
-    public const float StrikeSeconds = 1.25f;
-
-    public float Seconds => Strikes * StrikeSeconds;
-}
+internal record FightResult(BattleHealth Health, float Seconds, int Strikes, int Hits, int HeavyHits);

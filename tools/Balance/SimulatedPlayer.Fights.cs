@@ -11,6 +11,12 @@ internal partial class SimulatedPlayer
     /// <summary>Number of opponents whom the player can always pay to weaken: he keeps the coins for it.</summary>
     private const int WeakeningsInReserve = 5;
 
+    /// <summary>Next levels, and fights at each of them, for <see cref="TryNextLevels"/>.</summary>
+    private const int LevelsTried = 15, TriesPerLevel = 100;
+
+    /// <summary>Separate, so that these tries don't change the player's further course.</summary>
+    private readonly Random triesRandom = new(1);
+
     /// <summary>Levels that the player has lost and not won since.</summary>
     private readonly HashSet<string> lostLevels = [];
 
@@ -32,6 +38,28 @@ internal partial class SimulatedPlayer
 
     /// <summary>Health left in percent after the first fight in each main level; 0 for a defeat.</summary>
     public List<float> FirstTries { get; } = [];
+
+    /// <summary>
+    /// Simulates many first tries at each of the next main levels, as the hero stands now. They don't count for the player.
+    /// </summary>
+    /// <returns>Health left in percent; 0 for a defeat.</returns>
+    public List<float> TryNextLevels(Tactics way)
+    {
+        var round = player.Campaign.Round;
+        var next = from later in new[] { round, round + 1 }
+                   from level in AppSettings.campaignList.Levels(later)
+                   where !level.IsBonus
+                   select (level, later);
+        var results = new List<float>();
+        foreach (var (level, later) in next.Skip(player.Campaign.Number).Take(LevelsTried))
+        {
+            var match = new Match(Side.Of(player, now), Side.Of(level, later));
+            var (hero, opponent) = (match.Hero.Contender.ToFighter(), match.Opponent.Contender.ToFighter());
+            for (var i = 0; i < TriesPerLevel; i++)
+                results.Add(HealthLeft(FightSimulator.Simulate(hero, opponent, triesRandom, way).Health, hero.Health));
+        }
+        return results;
+    }
 
     private void PlayCampaign()
     {
@@ -165,10 +193,12 @@ internal partial class SimulatedPlayer
         foreach (var chest in player.Chests.ToList())
             Send("chests/open", ("id", chest.id));
         Fights++;
-        if (!health.HasHeroWon)
-            return 0;
-        Won++;
-        // If both fighters have no health left, the hero has won.
-        return Math.Max(1, health.Hero) * 100f / fight.HeroHealth;
+        if (health.HasHeroWon)
+            Won++;
+        return HealthLeft(health, fight.HeroHealth);
     }
+
+    /// <summary>In percent; 0 after a defeat. If both fighters have no health left, the hero has won.</summary>
+    private static float HealthLeft(BattleHealth health, float full) =>
+        health.HasHeroWon ? Math.Max(1, health.Hero) * 100f / full : 0;
 }

@@ -9,15 +9,22 @@ namespace Balance;
 internal static class ThreeMonths
 {
     /// <summary>
-    /// Players for the tables, and players who take everything free in the shop, who only count for what is never owned.
+    /// Players for the tables, and players who take everything free in the shop, who only count for what is never owned. Together
+    /// they keep eight processor cores busy.
     /// </summary>
-    private const int Players = 8, FreeOfferPlayers = 2;
+    private const int Players = 14, FreeOfferPlayers = 2;
+
+    /// <summary>Last day listed in all tables.</summary>
+    private const int LastDay = 90;
 
     /// <summary>Goals listed for each day, and days simulated after the last one listed to find its goals.</summary>
     private const int Goals = 4, ExtraDays = 12;
 
     /// <summary>Days between two columns of the table of resources, and days averaged for each column.</summary>
     private const int DaysBetweenColumns = 15, DaysAveraged = 5;
+
+    /// <summary>Days on which the players try their next levels.</summary>
+    private static readonly int[] DaysOfTries = [7, 14, 30, 60, LastDay];
 
     private static readonly string[] Resources =
     [
@@ -35,7 +42,29 @@ internal static class ThreeMonths
         ("the daily set", static player => player.PercentBetterInSet()),
     ];
 
-    public static string Table(int days)
+    /// <summary>Runs once for all tables: a record for each day of each player, and what no player has ever owned.</summary>
+    private static readonly Lazy<(List<DayRecord>[] Diaries, List<string> Missing)> Simulation = new(Simulate);
+
+    /// <summary>First tries of players who use all features, against the next levels that they meet on some days.</summary>
+    public static string Tries()
+    {
+        return FirstTries.Table("day", DaysOfTries.Select(CreateRow));
+
+        // The players begin the day as they have ended the one before.
+        static (string, Func<Tactics, IEnumerable<float>>) CreateRow(int day) =>
+            ($"{day}", tactics => Simulation.Value.Diaries.SelectMany(diary => diary[day - 2].NextTries[tactics]));
+    }
+
+    public static string Table()
+    {
+        var (diaries, missing) = Simulation.Value;
+        var result = missing.Count > 0
+            ? $"No player has ever owned {string.Join(", ", missing)}."
+            : "Each thing that can be owned was owned by at least one player.";
+        return $"{GoalTable(diaries)}\n{ResourceTable(diaries)}\n{result}\n";
+    }
+
+    private static (List<DayRecord>[] Diaries, List<string> Missing) Simulate()
     {
         var folder = Directory.CreateTempSubdirectory("quarter");
         var players = Enumerable.Range(1, Players + FreeOfferPlayers).Select(CreatePlayer).ToArray();
@@ -43,11 +72,7 @@ internal static class ThreeMonths
         Parallel.ForEach(players.Index(), entry => Play(entry.Index, entry.Item));
         folder.Delete(recursive: true);
 
-        var missing = Collection.All.Except(players.SelectMany(player => player.Owned)).ToList();
-        var result = missing.Count > 0
-            ? $"No player has ever owned {string.Join(", ", missing)}."
-            : "Each thing that can be owned was owned by at least one player.";
-        return $"{GoalTable(diaries[..Players], days)}\n{ResourceTable(diaries[..Players], days)}\n{result}\n";
+        return (diaries[..Players], [.. Collection.All.Except(players.SelectMany(player => player.Owned))]);
 
         static SimulatedPlayer CreatePlayer(int seed)
         {
@@ -59,7 +84,7 @@ internal static class ThreeMonths
         {
             using var store = new Store(new DataFolder(Path.Combine(folder.FullName, $"{index}")));
             player.JoinTournament(store, fights: 3);
-            for (var day = 1; day <= days + ExtraDays; day++)
+            for (var day = 1; day <= LastDay + ExtraDays; day++)
             {
                 player.PlayDay();
                 player.RunServerDay();
@@ -77,10 +102,11 @@ internal static class ThreeMonths
         player.Won,
         player.Campaign,
         player.CampaignResults,
+        DaysOfTries.Contains(day + 1) ? Enum.GetValues<Tactics>().ToDictionary(way => way, player.TryNextLevels) : [],
         day % DaysBetweenColumns == 0 ? Prizes.ToDictionary(static prize => prize.Name, prize => prize.Better(player)) : []);
 
     /// <summary>Table of what most players see for the first time after each day.</summary>
-    private static string GoalTable(List<DayRecord>[] diaries, int days)
+    private static string GoalTable(List<DayRecord>[] diaries)
     {
         var goals = diaries.SelectMany(FindFirstDays)
             .GroupBy(first => first.Goal, first => first.Day)
@@ -89,7 +115,7 @@ internal static class ThreeMonths
             .OrderBy(goal => goal.Day)
             .ToList();
         var table = new StringBuilder("| day | level | what is new next, and on which day |\n|--:|--:|:--|\n");
-        for (var day = 1; day <= days; day += day < 14 ? 1 : 4)
+        for (var day = 1; day <= LastDay; day += day < 14 ? 1 : 4)
         {
             var level = diaries.Average(diary => diary[day - 1].Level);
             var next = goals.Where(goal => goal.Day > day).Take(Goals).Select(goal => $"{goal.Goal} ({goal.Day})");
@@ -102,9 +128,9 @@ internal static class ThreeMonths
             select (goal, diary.FindIndex(record => record.Seen.Contains(goal)) + 1);
     }
 
-    private static string ResourceTable(List<DayRecord>[] diaries, int days)
+    private static string ResourceTable(List<DayRecord>[] diaries)
     {
-        var columns = Enumerable.Range(1, days / DaysBetweenColumns).Select(number => number * DaysBetweenColumns).ToArray();
+        var columns = Enumerable.Range(1, LastDay / DaysBetweenColumns).Select(number => number * DaysBetweenColumns).ToArray();
         var table = new StringBuilder();
         AddRow("daily income: uses; amount left", day => $"day {day}");
         table.AppendLine($"|:--{string.Concat(columns.Select(_ => "|:--"))}|");
@@ -163,5 +189,6 @@ internal static class ThreeMonths
         int Won,
         int Campaign,
         List<FightResult> CampaignResults,
+        Dictionary<Tactics, List<float>> NextTries,
         Dictionary<string, double> Prizes);
 }

@@ -29,7 +29,7 @@ public partial class StageControlTests : ServerTest
         Frames(60);
         Pictures.SaveAllShapes("battle/begin");
         var bomb = Button("Bomb").Get<PlayerActionButton>()!;
-        Assert.Equal(["-160", "-80", "-30"], bomb.strengths.Select(static strength => strength.Text));
+        Assert.Equal(["-140", "-70", "-30"], bomb.strengths.Select(static strength => strength.Text));
         AppSettings.battle.batt_player_actions_values.bomb = [12.5f, 20, 100];
         Until(() => Charge("Bomb") >= 1, 1 / 30.0);
         Assert.Equal([true, false, false], Button("Bomb").Get<PlayerActionButton>()!.knockOutMarks.Select(mark => mark.Active));

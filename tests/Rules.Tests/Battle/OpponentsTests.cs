@@ -19,7 +19,7 @@ public class OpponentsTests : ConfiguredTest
     public void Opponents_get_stronger_from_level_to_level()
     {
         var strengths = new List<float>();
-        for (var round = 0; round < 3; round++)
+        for (var round = 0; round < 20; round++)
             for (var number = round == 0 ? 24 : 1; number <= 150; number++)
                 strengths.Add(Opponents.CampaignStrength(number, false, round));
         Assert.Equal(strengths.Order(), strengths);
