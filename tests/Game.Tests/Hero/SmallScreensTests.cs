@@ -27,7 +27,7 @@ public class SmallScreensTests : ServerTest
             Screens.CloseAll();
         }
         AppData.profileData.profile.level = AppSettings.chests.late_level;
-        foreach (var chest in new[] { "bossbat_gold", "campaign_legendary" })
+        foreach (var chest in new[] { "campaign_legendary", "bossbat_diamond" })
         {
             Open<ChestInfoPopup>(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest, isFromFight = true });
             Pictures.SaveAllShapes($"hero/chest info late {chest} {language}");
