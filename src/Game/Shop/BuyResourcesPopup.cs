@@ -17,11 +17,12 @@ public class BuyResourcesPopup : Popup
         this.ListenToAnswer("buyNeededResourcesData", _ => OnBought());
         OnUpdateData();
         CompleteLoad();
-        if (missing.Count == 0)
-            Close();
     }
 
-    /// <summary>The player may come back from the shop with some of it, or all.</summary>
+    /// <summary>
+    /// The player may come back from the shop with some of it. If he has all of it, the screen closes without sending the kept
+    /// request, and he can tap its price again.
+    /// </summary>
     public override void OnShow()
     {
         ShowMissing();

@@ -34,13 +34,22 @@ public class BuyRubyPopup : Popup
         var packs = AppSettings.shop2.RubyPacks(data.needRuby);
         pack = packs.Find(static pack => pack.Cooldown.IsOver);
         if (pack != null)
-            Show("Label_descr", pack);
+        {
+            ShowPack("Label_descr", pack);
+        }
         else if (packs.Count == 0)
-            Show("Label_none", null);
+        {
+            ShowPack("Label_none", null);
+        }
         else if (AppSettings.shop2.RubyPacks(needed: 1).FindLast(static pack => pack.Cooldown.IsOver) is { } smaller)
-            Show("Label_smaller", smaller);
+        {
+            ShowPack("Label_smaller", smaller);
+        }
         else
-            Show("Label_descr", pack = packs.MinBy(static pack => pack.Cooldown.Left));
+        {
+            pack = packs.MinBy(static pack => pack.Cooldown.Left);
+            ShowPack("Label_descr", pack);
+        }
         ShowButtons();
         Scenes.Find<MainController>()?.checkNewOffers("ruby");
     }
@@ -76,7 +85,7 @@ public class BuyRubyPopup : Popup
         base.closePopup(sender);
     }
 
-    private void Show(string descr, SettingsShop2ResItem? shown)
+    private void ShowPack(string descr, SettingsShop2ResItem? shown)
     {
         descrText.SetKey("Popup.BuyRuby." + descr, Misc.AmountText(data.needRuby));
         var amount = shown != null ? shown.amount + shown.bonus : 0;

@@ -70,7 +70,7 @@ public class ArenaController : Popup
     public void showChestInfo()
     {
         if (arenaData != null)
-            PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = arenaData.chest });
+            Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = arenaData.chest, isFromFight = true });
     }
 
     protected override void OnCreate()

@@ -70,7 +70,7 @@ public class ArenaLeagueCard : Component
     }
 
     public void showChestInfo() =>
-        PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = ChestType });
+        PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = ChestType, isFromFight = true });
 
     private void AddAward(string kind, int amount)
     {
