@@ -29,7 +29,7 @@ internal static class WheelAnswers
         ["eventTakeAwardsData"] = static answer => ItemScreen.Reveal(answer.Read<CollectedAwardsData>(), "Event Wheel", "Award"),
     };
 
-    /// <summary>Adds the prize that the wheel is turning to; null if it stands still.</summary>
+    /// <summary>Adds the prize that the wheel is turning to, or reveals a chest; null if the wheel stands still.</summary>
     private static Action? pendingPrize;
 
     private static EventData CurrentEvent => AppData.profileData.current_event;
