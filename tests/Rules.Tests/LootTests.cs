@@ -74,6 +74,14 @@ public class LootTests : ConfiguredTest
         }
     }
 
+    [Fact]
+    public void Without_resources_for_late_heroes_they_find_items()
+    {
+        AppSettings.chests.late_rewards = [];
+        var chest = FightChests.Create("campaign_epic", AppSettings.chests.late_level, random);
+        Assert.Equal((1, 0), (chest.chest_items.Count, chest.rewards.Count));
+    }
+
     private static float PercentOf(List<CharacterItemData> items, Func<CharacterItemData, bool> isCounted) =>
         items.Count(isCounted) * 100f / items.Count;
 }

@@ -10,7 +10,9 @@ public static class FightChests
 {
     /// <summary>True if a hero of this level finds a resource in such a chest.</summary>
     public static bool HasReward(string chest, int heroLevel) =>
-        heroLevel >= AppSettings.chests.late_level && Misc.chestData(chest).late_times > 0;
+        AppSettings.chests is { late_rewards.Length: > 0 } chests
+        && heroLevel >= chests.late_level
+        && Misc.chestData(chest).late_times > 0;
 
     /// <param name="hasReward">See <see cref="HasReward"/>.</param>
     public static int CountItems(string chest, bool hasReward)
