@@ -102,7 +102,7 @@ internal static class ThreeMonths
         player.Won,
         player.Campaign,
         player.CampaignResults,
-        DaysOfTries.Contains(day + 1) ? Enum.GetValues<Tactics>().ToDictionary(way => way, player.TryNextLevels) : [],
+        DaysOfTries.Contains(day + 1) ? Enum.GetValues<Tactics>().ToDictionary(tactics => tactics, player.TryNextLevels) : [],
         day % DaysBetweenColumns == 0 ? Prizes.ToDictionary(static prize => prize.Name, prize => prize.Better(player)) : []);
 
     /// <summary>Table of what most players see for the first time after each day.</summary>

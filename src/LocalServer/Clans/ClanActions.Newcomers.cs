@@ -36,6 +36,7 @@ internal sealed partial class ClanActions
     public void AnswerInvitation(Clan clan, int player, bool accept)
     {
         clan.Invited.Remove(player);
+        // In the chat the answer stands before the message that the player has joined.
         WriteEvent(clan, accept ? "inv_a" : "inv_r", player);
         if (accept)
             Join(clan, player);

@@ -67,7 +67,10 @@ internal sealed class CampaignProgress
     /// <summary>The opponents are weakened until a campaign fight ends.</summary>
     public bool Weakened;
 
-    /// <summary>Defeats so far, less one for each level won for the first time, but not below 0.</summary>
+    /// <summary>
+    /// Defeats in the first episode, less one for each level won for the first time, but not below 0. Its opponents get weaker
+    /// with them.
+    /// </summary>
     public int Defeats;
 
     /// <summary>Seconds that the time machine needs to charge after a jump.</summary>

@@ -47,9 +47,7 @@ public static class FightChests
 
     private static CollectedAwardsItem DrawReward(string chest, Random random)
     {
-        var rewards = GetRewards(chest).ToList();
-        var draw = random.Next(rewards.Sum(static reward => reward.chance));
-        var drawn = rewards.First(reward => (draw -= reward.chance) < 0);
+        var drawn = Loot.PickOne(GetRewards(chest).ToList(), static reward => reward.chance, random);
         return new() { type = drawn.type, value = drawn.amount.ToString(CultureInfo.InvariantCulture) };
     }
 }

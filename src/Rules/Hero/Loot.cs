@@ -185,4 +185,11 @@ public static class Loot
     }
 
     public static string PickOne(string[] words, Random random) => words[random.Next(words.Length)];
+
+    /// <param name="chance">How likely each is, compared to the others.</param>
+    public static T PickOne<T>(List<T> choices, Func<T, int> chance, Random random)
+    {
+        var draw = random.Next(choices.Sum(chance));
+        return choices.First(choice => (draw -= chance(choice)) < 0);
+    }
 }

@@ -63,8 +63,7 @@ internal sealed class FortuneWheel
             prizes = prizes.FindAll(static prize => prize.key != PuzzleAward.ReplacedPrize);
         if (Bonus == "superchance")
             prizes = prizes.FindAll(prize => prize.chance <= prizes.Average(static other => other.chance));
-        var draw = random.Next(prizes.Sum(static prize => prize.chance));
-        var prize = prizes.First(prize => (draw -= prize.chance) < 0);
+        var prize = Loot.PickOne(prizes, static prize => prize.chance, random);
 
         // A chest can't be doubled: the bonus stays for the next spin.
         var times = Bonus == "double" && prize.key != "chest" ? 2 : 1;
