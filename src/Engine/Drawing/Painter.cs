@@ -169,7 +169,7 @@ public sealed partial class Painter
             Changes!.Add(reach, HashCode.Combine(look, parentEffects, matrix, Byte(Opacity), reach));
     }
 
-    /// <summary>See <see cref="Component.GetLookHash"/>.</summary>
+    /// <summary>The component's <see cref="Component.GetLookHash"/>.</summary>
     /// <param name="reach">The area, in pixels, that the component draws on.</param>
     private int GetLook(Component component, in Matrix3x2 matrix, out SKRect reach)
     {
