@@ -52,6 +52,20 @@ public class SeasonTests : ServerTest
         }
     }
 
+    /// <summary>The game tells the player before to which level the pass lifts him.</summary>
+    [Theory]
+    [InlineData(-10, -7)]
+    [InlineData(-1, 0)]
+    [InlineData(2, 2)]
+    public async Task The_pass_gives_no_levels_beyond_the_full_bank(int level, int expected)
+    {
+        var me = await LogIn();
+        var last = Track.tour2_sr_coins_bank_max_lvl;
+        await Change(me, player => player.Season.Level = last + level);
+        var pass = await me.Ask<TournamentSeasonPassData>("tournament2/season_pass_buy");
+        Assert.Equal(last + expected, pass.season_level);
+    }
+
     [Fact]
     public async Task Closing_a_season_gives_all_remaining_awards()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Engine.Tests.Tree;
 
@@ -116,6 +117,17 @@ public class NodeTests : EngineTest
         var after = pet.ToWorld(new Vector2(7, 3));
         Assert.Equal(before.X, after.X, 0.01);
         Assert.Equal(before.Y, after.Y, 0.01);
+    }
+
+    /// <summary>A fighter is lit when it is hit, also by what falls from far above.</summary>
+    [Fact]
+    public void Everything_below_a_lit_node_is_drawn_however_far_away()
+    {
+        var fighter = new Node("fighter", Root) { Width = 100, Height = 100, Y = -200 };
+        new Node("rocket", fighter) { Width = 40, Height = 40, Y = 450 }.Add(new Box { Fill = SKColors.Red });
+        fighter.Pose.Light = 1;
+        using var picture = Pictures.Take();
+        Assert.Equal(SKColors.Red, picture.GetPixel(640, 360 - 250));
     }
 
     private sealed class CallRecorder : Component

@@ -122,6 +122,28 @@ public partial class StageControlTests : ServerTest
         Assert.Empty(Problems);
     }
 
+    /// <summary>The bonus would hang in the air while the fight stands still.</summary>
+    [Fact]
+    public void The_professor_waits_until_a_caught_bonus_is_gone()
+    {
+        Root.Add(new Node("guide")).Add<GuideController>();
+        AppData.profileData.profile.skin = "gorvin";
+        AppSettings.introdata.items.RemoveAll(static step => step.type == "arrow");
+        (AppSettings.battle.batt_interractive_bonus_start_delay, AppSettings.battle.batt_ragemode_turn) = (0, 3);
+        Server.Hold("//battle/take_bonus");
+        var battle = Begin(hero: 5000, opponent: 5000, bonus: "coins:5");
+        Until(() => battle.Node.FindBelow<BonusItem>() != null, 1 / 30.0);
+        var bonus = battle.Node.FindBelow<BonusItem>()!;
+        bonus.onBonusClick();
+        Until(() => battle.battle.rageScreenValueText.Text != "", 1 / 30.0);
+        Assert.Equal((true, null), (bonus.Exists, Screens.GetPopup<CharDialog>()));
+
+        Server.Release("//battle/take_bonus");
+        Until(() => Screens.GetPopup<CharDialog>() is { Node.IsShown: true }, 1 / 30.0);
+        Assert.False(bonus.Exists);
+        Assert.Empty(Problems);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

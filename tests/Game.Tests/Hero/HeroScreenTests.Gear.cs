@@ -120,6 +120,31 @@ public partial class HeroScreenTests
         Assert.Empty(Problems);
     }
 
+    /// <summary>New things can also be put on from the bag, without a tap on their slot.</summary>
+    [Fact]
+    public void The_dot_of_a_slot_goes_out_when_something_is_put_on_there()
+    {
+        var (old, helmet, gloves) = (Item(1, "helmet", 10, "", 0), Item(2, "helmet", 20, "", 0), Item(3, "gloves", 20, "", 0));
+        old.is_wearing = true;
+        hero.items = [old, helmet, gloves];
+        hero.pets = [new() { key = "pet_wolf" }];
+        foreach (var name in new[] { "items_helmet", "items_gloves", "items_pet", "skins_armor" })
+            IndicatorsManager.Instance!.setIndicatorState(name, true);
+        var screen = Show();
+        Assert.Equal((true, true, true, true), Dots());
+
+        Wear(helmet, old.id);
+        Assert.Equal((false, true, true, true), Dots());
+        Answer("hirePet", """{"pet":"pet_wolf"}""");
+        Answer("wearSkin", """{"prev_skin":0}""", ("id", hero.skins.Find(static skin => skin.slottype == "armor")!.id.ToString()));
+        Assert.Equal((false, true, false, false), Dots());
+
+        (bool Helmet, bool Gloves, bool Pet, bool Skins) Dots() =>
+            (HasDot("helmet"), HasDot("gloves"), screen.petCell.notifycation, screen.skinButton.Node.Child("Notification")!.Active);
+
+        bool HasDot(string name) => screen.slots.Find(slot => slot.slot == name)!.cell.notifycation;
+    }
+
     /// <summary>As if the player had gone from the empty bag to the chests, and back again.</summary>
     [Fact]
     public void Items_won_on_another_screen_are_shown_on_return()

@@ -61,6 +61,28 @@ public partial class HeroScreenTests : ServerTest
         Assert.Equal(expected, string.Join(" ", changes));
     }
 
+    /// <summary>In a 4:3 window the list begins left of the middle, and some languages have a long title.</summary>
+    [Fact]
+    public void The_list_of_items_does_not_cover_the_changed_stats()
+    {
+        JsonLocalization.Instance.Language = "Turkish";
+        Scenes.Fit(960, 720);
+        var item = hero.items!.First(static item => item is { is_wearing: false, slottype: "weapon" });
+        var stats = Fields.Of<CharacterExtVars>().Take(4);
+        item.ext_vars.vars = [.. stats.Select(static stat => new CharacterItemVars { name = stat.Name, value = 12 })];
+        var screen = Show();
+        Tap(screen.slots.Find(static slot => slot.slot == "weapon")!.cell.Node);
+        Until(() => Screens.GetPopup<SlotSelectPopup>() is { Node.IsShown: true });
+        Frames(30);
+        screen.ShowCompareSlotItem(item, 0, null);
+        Pictures.Save("hero/changes Turkish", 960);
+        var list = Screens.GetPopup<SlotSelectPopup>()!.typeItemBox;
+        Assert.Equal(4, screen.changes.Children.Count);
+        Assert.All(screen.changes.Children, change => Assert.True(Edge(change, 0.5f) < Edge(list, -0.5f)));
+
+        static float Edge(Node node, float share) => node.ToWorld(new(node.width * share, 0)).X;
+    }
+
     [Fact]
     public void Another_hero_is_shown_with_the_player_s_profile()
     {

@@ -26,6 +26,33 @@ public sealed class BalancePlayTests : PlayTest
         CheckBalances();
     }
 
+    [Theory]
+    [InlineData("coins", "150")]
+    [InlineData("chest", "campaign_rare")]
+    public void A_profile_that_loads_while_the_wheel_turns_neither_adds_the_prize_twice_nor_shows_it_early(
+        string kind, string value)
+    {
+        StartServer(static player =>
+        {
+            (player.Level, player.Wallet.tokens) = (20, 100);
+            player.Bonus.TakeAward(NoonClock.Noon);
+        }, ("event_fortune_wheel.json", "evt_prizes", $$"""[{ "key": "{{kind}}", "value": "{{value}}", "chance": 1 }]"""));
+        AwaitAnswer(() => Root.Add(new MainController()), "profileData");
+        Frames(3);
+        var screen = Open<EventWheelPopup2>(PopupType.EVENT_WHEEL);
+        AwaitAnswer(() => Tap(screen.buttonSpin.Node), "wheelSpinData");
+        Network.doRequest("profileData", "main");
+        // Without the wheel turning on meanwhile.
+        Until(() => Answers.Exists(static answer => answer.name == "profileData"));
+        Frames(5);
+        Assert.Equal((true, null), (screen.wheel.isSpinning, Screens.GetDataPopup(PopupType.ITEM_SCREEN)));
+
+        Until(() => !screen.wheel.isSpinning, 1 / 60.0);
+        if (kind == "chest")
+            Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true }, 1 / 60.0);
+        CheckBalances();
+    }
+
     [Fact]
     public void A_quest_that_is_collected_in_the_shop_is_paid_and_shown_once()
     {

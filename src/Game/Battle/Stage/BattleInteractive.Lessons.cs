@@ -59,9 +59,10 @@ public partial class BattleInteractive
             playerActionButtons.Find(button => step.path == "Battle,Button" + Misc.UppercaseFirst(button.actionType));
     }
 
+    /// <summary>Lessons wait until a caught bonus is gone, as it would hang in the air while the fight is paused.</summary>
     private void TryTeach(string trigger, string value = "")
     {
-        if (AreBothStanding)
+        if (AreBothStanding && bonusItem is not { Exists: true, allowed: false })
             GuideController.Instance?.doGuide(GuideConfig, trigger, value);
     }
 

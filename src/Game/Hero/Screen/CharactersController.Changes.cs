@@ -12,7 +12,12 @@ public partial class CharactersController
         ListenIfOwnHero<BreakToPartsData>(_ => ShowWorn());
         ListenIfOwnHero<GemBindData>(data => ShowGems(data.item_id));
         ListenIfOwnHero<GemUnbindData>(data => ShowGems(data.item_id));
-        ListenIfOwnHero<SkinWearData>(_ => ShowSkins(isNew: true));
+        ListenIfOwnHero<SkinWearData>(data =>
+        {
+            if (OwnHero.FindSkin(data.idWear) is { } skin)
+                indicatorsManager?.setIndicatorState("skins_" + skin.slottype, false);
+            ShowSkins(isNew: true);
+        });
         ListenIfOwnHero<SkinUnwearData>(_ => ShowSkins(isNew: false));
         ListenIfOwnHero<RuneWearData>(ShowWornRune);
         ListenIfOwnHero<HirePetPetData>(_ => ShowWornPet());
@@ -53,6 +58,7 @@ public partial class CharactersController
         // A repeated answer changes nothing.
         if (slots.Find(slot => slot.slot == item?.slottype) is not { } slot || slot.cell.itemData == item)
             return;
+        ClearDot("items_" + slot.slot, slot.cell);
         ShowSlot(slot);
         character.WearSlotAsync(slot.slot, Misc.GetItemLook(item!));
         Celebrate(slot);
@@ -90,6 +96,8 @@ public partial class CharactersController
 
     private void ShowWornPet()
     {
+        if (WornPet != null)
+            ClearDot("items_pet", petCell);
         ShowPet();
         character.WearSlotAsync("pet", playerParams.slots?.pet);
         if (WornPet != null)

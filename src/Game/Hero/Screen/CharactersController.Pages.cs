@@ -7,6 +7,7 @@ public partial class CharactersController
 {
     private InventoryPage? inventoryPage;
 
+    public Node title = null!;
     public Tabs mainTabs = null!;
 
     /// <summary>Hidden for other players, who have only one page.</summary>
@@ -21,10 +22,13 @@ public partial class CharactersController
     /// <summary>The page shown: "Hero", "Inventory", "Talents" or "Powers".</summary>
     public string currentPage => mainTabs.current;
 
-    /// <summary>Hides the pages while the choice of an item for a slot lies in their place.</summary>
+    /// <summary>
+    /// Hides the pages while the choice of an item for a slot lies in their place, and the title, as the changed stats need its
+    /// space.
+    /// </summary>
     public void SetBackgroundSelectSlot(bool state)
     {
-        mainTabs.Node.Active = resourcesPanel.Node.Active = !state;
+        mainTabs.Node.Active = resourcesPanel.Node.Active = title.Active = !state;
         // Clears the comparison with items that were only looked at.
         if (!state && changesTimer == null)
             ShowNumbers();

@@ -26,16 +26,29 @@ internal static class WheelAnswers
                 SoundManager.Instance?.Play("Item_get");
             }
         },
+        // The profile's balances contain the prize already.
+        ["profileData"] = static _ => AddPrize(),
         ["eventTakeAwardsData"] = static answer => ItemScreen.Reveal(answer.Read<CollectedAwardsData>(), "Event Wheel", "Award"),
     };
 
-    /// <summary>Adds the prize that the wheel is turning to, or reveals a chest; null if the wheel stands still.</summary>
+    /// <summary>Adds the prize that the wheel is turning to; null if it stands still, or turns to a chest.</summary>
     private static Action? pendingPrize;
+
+    /// <summary>The wheel is turning to a chest, whose contents are saved already.</summary>
+    private static bool isChestPending;
 
     private static EventData CurrentEvent => AppData.profileData.current_event;
 
-    /// <summary>Adds the pending prize: the wheel has stopped, or the player has opened another screen.</summary>
+    /// <summary>Adds or opens the pending prize: the wheel has stopped, or the player has opened another screen.</summary>
     public static void GivePrize()
+    {
+        AddPrize();
+        if (isChestPending)
+            LateReveal.ShowAfter(WheelRewardBlock.ShowSeconds);
+        isChestPending = false;
+    }
+
+    private static void AddPrize()
     {
         var prize = pendingPrize;
         pendingPrize = null;
@@ -57,7 +70,7 @@ internal static class WheelAnswers
         {
             // Saved now, as the game may end while the wheel turns.
             LateReveal.Save(ItemScreen.CollectAllAwards(answer, "Event Wheel", "Spin")!);
-            pendingPrize = static () => LateReveal.ShowAfter(WheelRewardBlock.ShowSeconds);
+            isChestPending = true;
         }
         else
         {
