@@ -153,6 +153,8 @@ public class StageTests : ScreenTest
             {
                 Runes = [.. FighterRune.Names.Where(_ => random.Next(5) == 0).Select(name => new FighterRune(name, 30, 40))],
                 Pet = random.Next(3) == 0 ? FighterPet.Find(AppSettings.pets.items[random.Next(4)].keyword, 3) : null,
+                Amps = AppSettings.amplifications.items.FindAll(_ => random.Next(3) == 0).ToDictionary(
+                    static power => power.keyword, static power => power.values[^1]),
             };
         }
     }

@@ -111,6 +111,21 @@ public class OffersPanelTests : ScreenTest
     }
 
     [Fact]
+    public void A_new_offer_does_not_flash_up_between_two_screens()
+    {
+        Receive(Offer(2, 90_000));
+        for (var count = 20; count > 0; count--)
+        {
+            var question = Open<ConfirmPopup>(PopupType.CONFIRM, new ConfimOpenData("?", static () => { }));
+            question.closePopup();
+            Frames(20, 1 / 60.0);
+            Assert.Null(Shown);
+        }
+        Frames(60, 1 / 60.0);
+        Assert.NotNull(Shown);
+    }
+
+    [Fact]
     public void Useless_and_unknown_offers_are_removed()
     {
         AppData.profileData.runes = [new() { key = "rune_stun" }];

@@ -12,7 +12,11 @@ public class NewOffers : Component
     /// <summary>Seconds from the end of one offer's screen until the next may open.</summary>
     private const int PauseSeconds = 30;
 
-    /// <summary>Seconds between two looks at the screen, which would cost too much in each frame.</summary>
+    /// <summary>
+    /// Seconds between two looks at the screen, which would cost too much in each frame. The first look after a screen has opened
+    /// or closed also waits this long, as another screen may follow it: the podium of a second leaderboard, for instance, opens
+    /// when the server has answered.
+    /// </summary>
     private const double CheckSeconds = 0.5;
 
     private const string ShownAtKey = "OfferShownAt";
@@ -37,8 +41,11 @@ public class NewOffers : Component
         }
     }
 
-    protected override void OnCreate() =>
+    protected override void OnCreate()
+    {
         this.Listen("offerStateChanged", static _ => AppData.newOffers = OffersShown.FindNew(AppData.profileData.offers2));
+        this.Listen("onPopupOpen", _ => nextCheck = Time.Real + CheckSeconds);
+    }
 
     protected override void OnUpdate()
     {
