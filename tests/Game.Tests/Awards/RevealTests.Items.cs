@@ -83,7 +83,7 @@ public sealed partial class RevealTests
     /// <summary>A higher value is always worth a button, but the player is told if the hero wouldn't be stronger.</summary>
     [Theory]
     [InlineData("English", 20, 0, 0, "ButtonWear", "stronger")]
-    [InlineData("Russian", 1, 0, 0, "ButtonWear", "equal")]
+    [InlineData("Russian", 1, 0, 0, "ButtonRecycle ButtonWear", "equal")]
     [InlineData("Italian", -1, 80, 0, "ButtonWear", "stronger")]
     [InlineData("German", 10, -80, 0, "ButtonRecycle ButtonWear", "weaker")]
     [InlineData("English", -1, 0, 0, "ButtonRecycle", "equal")]

@@ -90,6 +90,19 @@ public sealed partial class RevealTests : ServerTest
     }
 
     [Fact]
+    public void The_hand_at_the_button_of_a_closed_chest_lies_within_the_window()
+    {
+        var chest = new Chest { chest = "equipment", chest_items = [Loot("weapon", "common")] };
+        Screens.Open(PopupType.ITEM_SCREEN, new ChestOpenData { dataBuffer = Json.Write(chest) });
+        Frames(300);
+        Pictures.SaveAllShapes("reveal/hand");
+        // The picture's lower right corner, opposite the fingertip.
+        var hand = Reveal!.Node.Find("Finger")!;
+        var cuff = Reveal.Node.FromWorld(hand.ToWorld(new(hand.Rectangle(0).Right, hand.Rectangle(0).Top)));
+        Assert.True(Reveal.Node.Rectangle(0).Contains(cuff.X, cuff.Y), $"{cuff}");
+    }
+
+    [Fact]
     public void A_tap_that_closes_a_tooltip_does_not_remove_the_card()
     {
         Show(Loot("weapon", "rare"), Loot("gloves", "rare"));

@@ -49,7 +49,7 @@ public class ChestItemScreen : RevealCard
 
     private bool isRecycled;
 
-    /// <summary>"Put on" is the card's main button, as the item wouldn't make the hero weaker.</summary>
+    /// <summary>"Put on" is the card's main button, as the item would make the hero stronger.</summary>
     public bool IsRecommended { get; private set; }
 
     /// <summary>The guide waits for the player to put the item on, and nothing else is possible.</summary>
@@ -77,7 +77,7 @@ public class ChestItemScreen : RevealCard
         gainText.Text = comparison.Text;
         gainText.Color = Layouts.Color(comparison.TextColor).Top;
         wearButton.Active = replacesOther && comparison.IsWorthWearing;
-        IsRecommended = wearButton.Active && !comparison.IsWeaker;
+        IsRecommended = replacesOther && comparison.IsBetter;
         recycleButton.Active = replacesOther && comparison.CanWear && !IsRecommended;
         comparison.ColorWearButton(wearButton);
 

@@ -10,8 +10,6 @@ public readonly record struct ItemComparison(int Gain, int ValueChange, bool Can
 {
     public bool IsBetter => CanWear && Gain > 0;
 
-    public bool IsWeaker => Gain < 0;
-
     /// <summary>True also for a higher attack or health alone, even if the hero would be weaker on the whole.</summary>
     public bool IsWorthWearing => CanWear && (Gain > 0 || ValueChange > 0);
 
@@ -33,7 +31,7 @@ public readonly record struct ItemComparison(int Gain, int ValueChange, bool Can
         ValueChange: Misc.GetValueChange(item.slottype, item.value),
         CanWear: AppData.profileData.profile.level >= item.level_wmin);
 
-    /// <summary>Orange marks the main action. The button is blue if the hero would become weaker.</summary>
+    /// <summary>Orange marks the main action. The button is blue if the hero wouldn't become stronger.</summary>
     public void ColorWearButton(Node wearButton) =>
-        wearButton.Child<Box>("Surface")?.Fill = Layouts.Color(IsWeaker ? "blue" : "orange");
+        wearButton.Child<Box>("Surface")?.Fill = Layouts.Color(Gain > 0 ? "orange" : "blue");
 }
