@@ -76,7 +76,8 @@ internal static class ThreeMonths
 
         static SimulatedPlayer CreatePlayer(int seed)
         {
-            var begin = AppSettings.tournament2.tour2_season_start;
+            // They begin on different days of the season, since its prizes make heroes much stronger for a while.
+            var begin = AppSettings.tournament2.tour2_season_start + seed * 2 * Days.Seconds;
             return new(new Random(seed), takesFreeOffers: seed > Players, begin: begin);
         }
 
