@@ -60,19 +60,19 @@ public partial class ItemScreenPopup
         if (opened.chest == "test")
             ShowNextItem();
         else
-            BringChest(opened.chest, hasGift: false);
+            BringChest(opened.chest, hasMore: false);
     }
 
     /// <summary>Shows a chest from the list of rewards. Its items follow it in the list.</summary>
     private void ShowChestOpenScreen(CharacterItemData item)
     {
         wonChestId = item.id;
-        BringChest(item.rarity, hasGift: item.value == 1);
+        BringChest(item.rarity, hasMore: item.value == 1);
     }
 
     /// <summary>Shows a closed chest with its description.</summary>
-    /// <param name="hasGift">The chest holds a gift in addition.</param>
-    private void BringChest(string name, bool hasGift)
+    /// <param name="hasMore">See <see cref="ChestScreen.Show"/>.</param>
+    private void BringChest(string name, bool hasMore)
     {
         lastChestName = name;
         chestItems = [.. items.TakeWhile(IsInChest)];
@@ -83,7 +83,7 @@ public partial class ItemScreenPopup
         countText.Node.Opacity = 0;
         chest = BigChest.Create(name, chestSpriteContainer);
         chestScreen = Layouts.Find("Awards/Reveal/Chest")?.Create<ChestScreen>(chestContainer);
-        chestScreen?.Show(name, hasGift);
+        chestScreen?.Show(name, hasMore);
         chestScreen?.onOpen = OpenChest;
         soundManager?.Play("Chest_appear");
 
