@@ -6,8 +6,6 @@ namespace Game;
 /// </summary>
 internal static class OwnClan
 {
-    public const int Deputy = 2, Leader = 3;
-
     private static ClanProfileData clan => AppData.profileData.clan;
 
     /// <summary>Changes the clan and notifies the screens.</summary>
