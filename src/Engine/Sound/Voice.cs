@@ -72,9 +72,13 @@ internal sealed class Voice
         const float silence = 0.001f;
         float result;
         if (time < tone.Attack)
+        {
             result = time / tone.Attack;
+        }
         else if (time < tone.Attack + hold)
+        {
             result = 1;
+        }
         else
         {
             var faded = MathF.Pow(silence, (time - tone.Attack - hold) / tone.Decay);

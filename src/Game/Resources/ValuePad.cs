@@ -133,14 +133,18 @@ public class ValuePad : Component
     {
         var sign = plusSign ? "+" : "";
         if (resourceType == "chest")
+        {
             valueText?.Text = $"+{count}";
+        }
         else if (int.TryParse(value, out var number) && counter != null)
         {
             counter.prefix = sign;
             counter.setValue(number, animated: false);
         }
         else
+        {
             valueText?.Text = value.Length > 0 ? sign + value : "";
+        }
     }
 
     private void ShowInfo()

@@ -17,7 +17,9 @@ internal sealed partial class ClanActions
     public void AnswerRequest(Clan clan, int by, ClanRequest request, bool accept)
     {
         if (accept)
+        {
             Join(clan, request.Player);
+        }
         else
         {
             Remove(clan, request);

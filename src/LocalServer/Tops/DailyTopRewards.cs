@@ -84,7 +84,9 @@ internal static class DailyTopRewards
             prize.chest_items = player.OpenChest(prize.chest, random, now);
         }
         else
+        {
             GivePiece(player, top.Reward, prize, random, now);
+        }
         player.Deeds.Prizes.Add(new() { Day = past.Day, IsEvent = isEvent, Prize = prize });
     }
 

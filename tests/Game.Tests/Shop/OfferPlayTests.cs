@@ -55,7 +55,9 @@ public sealed class OfferPlayTests : PlayTest
             AwaitAnswer(static () => { }, "buyOfferData");
         }
         else
+        {
             Buy();
+        }
         if (fate == "twice")
             EventManager.TriggerEvent("onDataReceived", Answers.Find(static answer => answer.name == "buyOfferData"));
 

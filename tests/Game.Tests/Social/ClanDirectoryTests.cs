@@ -165,9 +165,13 @@ public class ClanDirectoryTests : ServerTest
             .Answer("//clans/inv_act", """{"id":14,"accept":true}""");
         var directory = Open<ClansListPopup>(PopupType.CLANLIST);
         if (how == "joined")
+        {
             Tap(OpenClan(14, "public").buttonJoin);
+        }
         else if (how == "accepted invitation")
+        {
             Tap(directory.Node.Find("Clan_14")!.Find("Accept")!);
+        }
         else
         {
             directory.closePopup();

@@ -112,9 +112,13 @@ public partial class OfferInfo : Component
         if (!Exists)
             return;
         if (offer == null)
+        {
             DeleteOffer();
+        }
         else if ((offer.buffer, offer.exp_time) != shownState)
+        {
             UpdateOfferDataAsync(offer);
+        }
         else
         {
             offerData = offer;

@@ -56,7 +56,9 @@ public class OfferPopup : Popup
         var wanted = popupData?.Get<OfferOpenData>() ?? new();
         skipButton.Active = wanted.offer2Data != null;
         if (wanted.offer2Data == null)
+        {
             ShowOlder(wanted.id);
+        }
         else if (OwnOffers.Find(wanted.offer2Data) is { } offer && OfferInfo.Create(offer, offerContainer, this) != null)
         {
             offerData = offer;
@@ -65,7 +67,9 @@ public class OfferPopup : Popup
                 OffersShown.Add(offer);
         }
         else
+        {
             Close(forced: true);
+        }
     }
 
     /// <summary>Shows the list of older offers, and above it one that is shown only once.</summary>
