@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>Slots with energy from friends. Each gift has its own slot until the player takes it.</summary>
@@ -32,7 +30,7 @@ public class SocialEnergyPanel : Component
         slots.DestroyChildren();
         for (var number = 1; number <= AppSettings.social2.social2_energy_slots; number++)
         {
-            var name = number.ToString(CultureInfo.InvariantCulture);
+            var name = number.ToString();
             var button = slot.Create<SelectableButton>(slots)!;
             button.Node.Name = "Button_" + name;
             button.done = empty.Contains(name);
