@@ -21,7 +21,7 @@ public partial class BattleInteractive
 
     public void toggleFastMode(Node? sender)
     {
-        if (isGuide)
+        if (IsGuide)
             HintsController.Instance?.show(JsonLocalization.Localize("Intro.Hint"));
         else
             setFastMode(!fastMode, showHint: true);

@@ -75,7 +75,7 @@ public partial class BattleInteractive : Component
 
     protected override void OnDestroy()
     {
-        if (isGuide)
+        if (IsGuide)
             GuideController.Instance?.Postpone();
         GuideController.Instance?.inGame = false;
         EndPauses();

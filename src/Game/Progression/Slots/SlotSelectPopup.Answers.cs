@@ -39,7 +39,7 @@ public partial class SlotSelectPopup
     private void ListenerBreakToPartsData(BreakToPartsData answer)
     {
         hintsController?.show(JsonLocalization.Localize("Popup.Recycle.Hint_recycled_" + answer.rarity));
-        if (!isItem)
+        if (!IsItem)
             return;
         UpdateList();
         if (selectedSlot?.itemData is { } item)
