@@ -55,7 +55,7 @@ public partial class MainPopup : Popup
         this.Listen("updateTopBar", _ => topBarMain.updateBar());
         this.Listen(JsonLocalization.Instance.LocalizationChanged, () =>
         {
-            updateButtons();
+            UpdateProfile();
             ShowCampaign();
         });
     }
