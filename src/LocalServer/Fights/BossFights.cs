@@ -8,7 +8,7 @@ internal sealed class BossFights : GameType
     {
         var ladder = request.Player.Bosses;
         if (ladder.IsOver(request.Now) || ladder.Boss is not { } boss)
-            throw new Refused(ErrorCode.InvalidRequest, "there is no boss to fight");
+            throw new Refused(ErrorCode.NoSuchOpponent);
         return boss;
     }
 
