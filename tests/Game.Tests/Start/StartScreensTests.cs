@@ -79,7 +79,7 @@ public class StartScreensTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(7, "English", "Opens at level 8", "Boss ladder")]
+    [InlineData(7, "English", "Opens at level 10", "Workshop")]
     [InlineData(10, "German", "Ab jetzt offen", "Werkstatt")]
     [InlineData(22, "German", "Öffnet mit Stufe 26", "Mine")]
     [InlineData(29, "English", "", "")]
