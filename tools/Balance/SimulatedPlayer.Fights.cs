@@ -36,6 +36,9 @@ internal partial class SimulatedPlayer
     /// <summary>Fights of this day against opponents of the campaign.</summary>
     public List<FightResult> CampaignResults { get; private set; } = [];
 
+    /// <summary>Items in each of the day's chests that hold items also for late heroes: see <see cref="FightChests"/>.</summary>
+    public List<int> ItemsInBestChests { get; private set; } = [];
+
     /// <summary>Most defeats in a row on this day.</summary>
     public int MostDefeats { get; private set; }
 
@@ -214,7 +217,11 @@ internal partial class SimulatedPlayer
         FightPaths.End(request, fight, health.HasHeroWon, health.WinnerHealth);
         Ledger.Add(type, walletBefore, player.Wallet.All);
         foreach (var chest in player.Chests.ToList())
+        {
+            if (Misc.chestData(chest.chest).late_items)
+                ItemsInBestChests.Add(chest.chest_items.Count);
             Send("chests/open", ("id", chest.id));
+        }
         Fights++;
         if (health.HasHeroWon)
             Won++;

@@ -112,6 +112,7 @@ internal sealed partial class SimulatedPlayer(
     {
         Fights = Won = MostDefeats = 0;
         CampaignResults = [];
+        ItemsInBestChests = [];
         NewItems = WornItems = 0;
         Seconds = 0;
         Ledger = new();

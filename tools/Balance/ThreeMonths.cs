@@ -103,6 +103,7 @@ internal static class ThreeMonths
         player.Won,
         player.Campaign,
         player.CampaignResults,
+        player.ItemsInBestChests,
         DaysOfTries.Contains(day + 1) ? Enum.GetValues<Tactics>().ToDictionary(tactics => tactics, player.TryNextLevels) : [],
         day % DaysBetweenColumns == 0 ? Prizes.ToDictionary(static prize => prize.Name, prize => prize.Better(player)) : []);
 
@@ -139,6 +140,7 @@ internal static class ThreeMonths
             AddRow(resource, day => DescribeUse(resource, day));
         AddRow("levels won, fights won", DescribeFights);
         AddRow("strikes in a campaign fight; hits that cost the hero a third of his health", DescribeStrikes);
+        AddRow("alien and diamond chests from fights; with better items", DescribeBestChests);
         foreach (var (name, _) in Prizes)
             AddRow($"better items in {name}", day => $"{diaries.Average(diary => diary[day - 1].Prizes[name]):0} %");
         return table.ToString();
@@ -175,6 +177,13 @@ internal static class ThreeMonths
             return $"{fights.Average(fight => fight.Strikes):0.0}; {percentHeavy:0} %";
         }
 
+        string DescribeBestChests(int day)
+        {
+            var chests = diaries.SelectMany(diary => LastDays(diary, day)).SelectMany(record => record.ItemsInBestChests).ToList();
+            var perDay = chests.Count / (float)(diaries.Length * DaysAveraged);
+            return $"{perDay:0.0}; {chests.Average(static items => items > 0 ? 100 : 0):0} %";
+        }
+
         static List<DayRecord> LastDays(List<DayRecord> diary, int day) => diary[(day - DaysAveraged)..day];
 
         static float PercentWon(List<DayRecord> records) =>
@@ -190,6 +199,7 @@ internal static class ThreeMonths
         int Won,
         int Campaign,
         List<FightResult> CampaignResults,
+        List<int> ItemsInBestChests,
         Dictionary<Tactics, List<float>> NextTries,
         Dictionary<string, double> Prizes);
 }

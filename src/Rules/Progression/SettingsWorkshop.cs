@@ -8,6 +8,9 @@ public class SettingsWorkshop
     /// <summary>Percent of the hero's level that crafted items are above the normal item level.</summary>
     public RarityIntData ahead = new();
 
+    /// <summary>Like <see cref="ahead"/>, but for heroes of the highest level. At lower levels it is closer to that.</summary>
+    public RarityIntData late_ahead = new();
+
     public SettingsWorkshopMeltData melt = new();
     public RarityIntData recycle = new();
 

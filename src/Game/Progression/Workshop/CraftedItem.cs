@@ -22,7 +22,7 @@ public class CraftedItem : Component
         var wearLevel = JsonLocalization.Localize("Popup.Character.Label_item_level", level);
         levelText.Text = $"{Misc.GetRarityName(rarity)} · {wearLevel}";
 
-        var itemLevel = Loot.LevelOf(rarity, level, AppSettings.workshop.ahead.GetValue<int>(rarity));
+        var itemLevel = Loot.LevelOfCrafted(rarity, level);
         var (lowest, highest) = Loot.ValueRangeOf(slot, itemLevel);
         valueImage.Sprite = Misc.GetValueSprite(slot);
         valueText.Text = $"{Misc.AmountText(lowest)} – {Misc.AmountText(highest)}";

@@ -107,8 +107,7 @@ internal static class WorkshopPaths
     {
         var (player, job) = (request.Player, request.Player.Craft);
         job.Finish(request.Now);
-        var ahead = AppSettings.workshop.ahead.GetValue<int>(job.Rarity);
-        var item = Loot.CreateItem(job.Slot, job.Rarity, job.Level, request.Random, ahead);
+        var item = Loot.Craft(job.Slot, job.Rarity, job.Level, request.Random);
         new Grant(request, answer: null).Add(item);
         return new() { state = job.State, level = player.Level, item = item };
     }
