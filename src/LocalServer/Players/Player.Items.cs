@@ -146,7 +146,7 @@ internal sealed partial class Player
             if (Misc.GetRuneStat(rune) is { } raised)
                 Raise(raised.stat, raised.value);
         foreach (var (talent, value) in Misc.TalentValues(Talents))
-            if (Fields.Of<CharacterExtVars>().TryFind(talent, out _))
+            if (CharacterExtVars.Has(talent))
                 Raise(talent, value);
         if (Pets.Find(pet => pet.is_wearing) is { } companion)
             result.slots.pet = [companion.key];
