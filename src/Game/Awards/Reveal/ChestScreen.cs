@@ -18,7 +18,7 @@ public class ChestScreen : Component
     /// <summary>Runs when the button is tapped. A tap anywhere else opens the chest, too.</summary>
     public Action? onOpen { get; set; }
 
-    /// <summary>The finds need room below the chest.</summary>
+    /// <summary>True if the finds take the lower part of the chest's room.</summary>
     public bool HasFinds => finds.Node.Active;
 
     public void Open() => onOpen?.Invoke();

@@ -94,7 +94,7 @@ public class ItemCollectScreen : RevealCard
         set
         {
             _rarity = value;
-            rarityPad?.Node.Active = value.Length > 0;
+            rarityPad?.Node.Active = value.Length > 0 && !isFind;
             rarityPad?.rarity = value;
         }
     }
