@@ -108,13 +108,13 @@ public class TourTests : ServerTest
     [Fact]
     public async Task Opponents_of_lower_levels_give_as_much_experience_as_equal_ones()
     {
-        const int Level = 90;
+        const int level = 90;
         var me = await Fighter("mine");
         var rivals = (await me.Ask<Tournament2Data>("tournament2/join_tour")).ulist.Where(member => member.id != me.Player);
-        await Change(me, static player => player.Level = Level);
+        await Change(me, static player => player.Level = level);
         var duel = await me.Ask<ArenaDuelData>("tournament2/join_duel", ("id", $"{rivals.First().id}"));
-        Assert.True(duel.players![1].level < Level / 2);
-        Assert.Equal(Misc.getExpaForBattle(AppSettings.expa, Level, Level, AppSettings.expa.mod_tournament[0]), duel.win_expa);
+        Assert.True(duel.players![1].level < level / 2);
+        Assert.Equal(Misc.getExpaForBattle(AppSettings.expa, level, level, AppSettings.expa.mod_tournament[0]), duel.win_expa);
     }
 
     [Fact]

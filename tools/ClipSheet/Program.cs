@@ -16,7 +16,7 @@ if (args.Length < 2)
     return 2;
 }
 
-const int Columns = 6;
+const int columns = 6;
 var options = args.Skip(1).Where(arg => arg.Contains('=')).ToDictionary(arg => arg.Split('=')[0], arg => arg.Split('=')[1]);
 var clips = args.Skip(1).Where(arg => !arg.Contains('=')).ToList();
 var frames = int.Parse(options.GetValueOrDefault("frames", "12"));
@@ -42,8 +42,8 @@ foreach (var (anchor, drawing) in worn)
 var animator = model.Get<Animator>()!;
 animator.Event.Add(told => Console.WriteLine($"  {told.Name} {told.Text}"));
 
-var rows = (frames + Columns - 1) / Columns;
-using var sheet = new SKBitmap(side * Columns, side * rows * clips.Count);
+var rows = (frames + columns - 1) / columns;
+using var sheet = new SKBitmap(side * columns, side * rows * clips.Count);
 using var canvas = new SKCanvas(sheet);
 canvas.Clear(new SKColor(0xFF47788A));
 var painter = new Painter();
@@ -73,7 +73,7 @@ for (var i = 0; i < clips.Count; i++)
     {
         frameCanvas.Clear();
         painter.Draw(frameCanvas, side, side);
-        var (column, row) = (shown % Columns, i * rows + shown / Columns);
+        var (column, row) = (shown % columns, i * rows + shown / columns);
         canvas.DrawBitmap(frame, column * side, row * side, new SKSamplingOptions());
         GameLoop.Frame(step);
     }

@@ -13,16 +13,16 @@ if (families.Count == 0)
     return 2;
 }
 
-const int Width = 1320;
-const int Height = 780;
-const float Zoom = 1.3f;
+const int width = 1320;
+const int height = 780;
+const float zoom = 1.3f;
 string[] slots = ["weapon", "gloves", "shoulders", "boots", "shield", "helmet", "chest", "pants", "armor"];
 uint[] rarities = [0xFF6C818D, 0xFF64AD16, 0xFF1E7DE6, 0xFF9827DA, 0xFFFF9D26, 0xFFE52A42];
 
 var heroes = new[] { "gorvin", "gorvin_f" }
     .Select(name => SvgReader.Read(name, File.ReadAllText($"content/models/{name}.svg")))
     .ToList();
-using var sheet = new SKBitmap(Width, Height * families.Count);
+using var sheet = new SKBitmap(width, height * families.Count);
 using var canvas = new SKCanvas(sheet);
 using var paint = new SKPaint();
 canvas.Clear(new SKColor(0xFF47788A));
@@ -41,14 +41,14 @@ foreach (var family in families)
     }
 
     for (var i = 0; i < heroes.Count; i++)
-        Show(40 + i * 520, 120, Zoom, () => Draw(heroes[i].Root, family, drawings));
+        Show(40 + i * 520, 120, zoom, () => Draw(heroes[i].Root, family, drawings));
     for (var i = 0; i < slots.Length; i++)
     {
         var icon = drawings[$"sprites/items/{slots[i]}_{family}"];
         Icon(icon, rarities[i % 6], 1150, 20 + i * 84, 64);
         Icon(icon, rarities[(i + 3) % 6], 1225, 4 + i * 84, 80);
     }
-    canvas.Translate(0, Height);
+    canvas.Translate(0, height);
 }
 Directory.CreateDirectory("artifacts");
 using (var stream = File.Create("artifacts/outfits.png"))

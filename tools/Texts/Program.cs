@@ -2,11 +2,11 @@ using System.Text.RegularExpressions;
 
 // Adds a text to the files of all languages, or changes it in some of them. The files stay sorted by key:
 //   dotnet run --project tools/Texts -- Popup.Bag.Title English="Bag" French="Sac" German="Tasche" ...
-const string Folder = "content/locale";
+const string folder = "content/locale";
 
-if (!Directory.Exists(Folder))
-    return Fail($"There is no {Folder} here. Start this in the repository's root folder.");
-var languages = Directory.GetFiles(Folder, "*.json").Select(file => Path.GetFileNameWithoutExtension(file)).Order().ToList();
+if (!Directory.Exists(folder))
+    return Fail($"There is no {folder} here. Start this in the repository's root folder.");
+var languages = Directory.GetFiles(folder, "*.json").Select(file => Path.GetFileNameWithoutExtension(file)).Order().ToList();
 if (args.Length < 2)
     return Fail($"usage: Texts KEY LANGUAGE=TEXT...\nLanguages: {string.Join(", ", languages)}");
 
@@ -46,7 +46,7 @@ bool IsOld(string line) => line.StartsWith(start, StringComparison.Ordinal);
 static List<string> ReadEntries(string language) =>
     [.. File.ReadAllLines(PathOf(language))[1..^1].Select(line => line.TrimEnd(','))];
 
-static string PathOf(string language) => $"{Folder}/{language}.json";
+static string PathOf(string language) => $"{folder}/{language}.json";
 
 static int Fail(string message)
 {

@@ -20,7 +20,7 @@ public sealed class SettingsStore(DataFolder? folder = null, Action? onChange = 
 
     /// <returns>The fallback if there is no such value, or if it isn't a number.</returns>
     public int GetInt(string key, int fallback = 0) =>
-        int.TryParse(GetText(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+        int.TryParse(GetText(key), out var value) ? value : fallback;
 
     public float GetFloat(string key, float fallback = 0) =>
         float.TryParse(GetText(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : fallback;
@@ -33,7 +33,7 @@ public sealed class SettingsStore(DataFolder? folder = null, Action? onChange = 
         MarkChanged();
     }
 
-    public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+    public void Set(string key, int value) => Set(key, value.ToString());
 
     public void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 

@@ -5,11 +5,14 @@ namespace Game;
 /// </summary>
 public class ChestInfoPopup : Popup
 {
-    /// <summary>Added to the dialog's height if the chest holds both items and a resource.</summary>
-    private const float RewardsHeight = 150;
+    /// <summary>The dialog's width if the chest holds a resource.</summary>
+    private const float WidthWithRewards = 900;
 
-    /// <summary>The dialog's height in its layout.</summary>
-    private float height;
+    /// <summary>Added to the dialog's height if the chest holds both items and a resource.</summary>
+    private const float RewardsHeight = 180;
+
+    /// <summary>The dialog's size in its layout.</summary>
+    private float width, height;
 
     public Label chestName = null!;
     public Image chestImage = null!;
@@ -22,7 +25,10 @@ public class ChestInfoPopup : Popup
 
     public Node rewardsText = null!;
 
-    /// <summary>Resources that late heroes find in chests from fights.</summary>
+    /// <summary>The best that late heroes find in chests from fights.</summary>
+    public ChestFinds finds = null!;
+
+    /// <summary>The other resources in these chests.</summary>
     public Node rewardsContainer = null!;
 
     /// <summary>Needs an <see cref="AwardContainer"/> and a "Value".</summary>
@@ -30,7 +36,7 @@ public class ChestInfoPopup : Popup
 
     public override void OnLoad()
     {
-        height = Node.Height;
+        (width, height) = (Node.Width, Node.Height);
         Show();
         CompleteLoad();
     }
@@ -51,9 +57,13 @@ public class ChestInfoPopup : Popup
         chestQtyText.Node.Active = chancesText.Active = rarityContainer.Active = count > 0;
         Misc.ShowChances(chest, rarityContainer, rarityItem);
 
-        rewardsText.Active = rewardsContainer.Active = hasReward;
+        rewardsText.Active = rewardsContainer.Active = finds.Node.Active = hasReward;
         if (hasReward)
-            Misc.ShowRewards(chest, rewardsContainer, rewardChance);
+        {
+            finds.Show(chest);
+            Misc.ShowRewards(FightChests.GetTrifles(chest), rewardsContainer, rewardChance);
+        }
+        Node.Width = hasReward ? WidthWithRewards : width;
         Node.Height = height + (hasReward && count > 0 ? RewardsHeight : 0);
     }
 }

@@ -35,7 +35,6 @@ public partial class MainPopup : Popup
         OnReturnToMainAppAction();
         ShowHero();
         ShowCampaign();
-        networkController?.ReloadOutdatedProfile();
     }
 
     public void UpdateProfile()

@@ -147,7 +147,7 @@ internal static class GemAnswers
         }
         else if (buffer.gems is [_, var used, ..])
         {
-            AppData.gems.Remove(used.id);
+            RemoveGem(used.id);
             AppData.gems.Upgrade(gem);
             EventHolder<MergeGemData>.Send(new MergeGemData
             {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace LocalServer;
 
 /// <summary>
@@ -35,7 +33,7 @@ internal sealed class Clan
     public List<ClanChest> Chests = [];
 
     /// <summary>The id as players see it: hexadecimal.</summary>
-    public string DisplayId => Id.ToString("X", CultureInfo.InvariantCulture);
+    public string DisplayId => Id.ToString("X");
 
     public bool IsFull => Members.Count >= MaxMembers;
 

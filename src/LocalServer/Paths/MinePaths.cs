@@ -157,7 +157,7 @@ internal static class MinePaths
     /// The game adds by itself what it knows from the configuration. Only gems have to be in the answer, as they are random.
     /// </summary>
     private static void Give(Request request, string kind, int amount, object answer) =>
-        new Grant(request, kind.StartsWith("gems_") ? answer : null).Add(kind, amount.ToString());
+        new Grant(request, kind.StartsWith("gems_") ? answer : null).Add(kind, amount);
 
     /// <summary>The wallet's name for a kind of key.</summary>
     private static string WalletKeyOf(string key)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace LocalServer;
 
 /// <summary>
@@ -33,7 +31,7 @@ internal sealed partial class Player
     public ProfileData ToProfile() => new()
     {
         id = Id,
-        id_enc = Id.ToString("X", CultureInfo.InvariantCulture),
+        id_enc = Id.ToString("X"),
         nick = Nick,
         skin = Skin,
         country = Country,

@@ -98,7 +98,7 @@ public class WorkshopRerollItemData
     /// <summary>The stat that was replaced, and the percent by which the item is better now. Set by the client.</summary>
     public string replaced = "";
 
-    public int gain;
+    public float gain;
 }
 
 /// <summary>Answer to watching a video for a free reroll.</summary>

@@ -159,14 +159,14 @@ public sealed class AnimatorTests : EngineTest
     [Fact]
     public void Showing_a_node_again_restarts_its_clips_unless_they_keep_their_state()
     {
-        const string Clips = """
+        const string clips = """
             clip ready 1 loop when state=2
               at 0.5 half
             clip grow 0.2
               . scale 0:0.5 0.2:1
               . shown 0:1 hold 0.2:0
             """;
-        var figure = Make(Clips);
+        var figure = Make(clips);
         figure.KeepsState = true;
         figure.Set("state", 2);
         Frames(25);
@@ -178,13 +178,13 @@ public sealed class AnimatorTests : EngineTest
 
         // A clip may be started before the node is shown.
         Root.Active = false;
-        var late = Make(Clips);
+        var late = Make(clips);
         late.KeepsState = true;
         late.Play("grow");
         Root.Active = true;
         Assert.Equal("grow", late.State);
 
-        var dialog = Make(Clips);
+        var dialog = Make(clips);
         dialog.Opening = "grow";
         for (var round = 0; round < 2; round++)
         {

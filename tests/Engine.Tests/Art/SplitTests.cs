@@ -53,13 +53,13 @@ public class SplitTests
     [Fact]
     public void Only_parts_may_stick_out_of_the_frame_and_icons_a_little()
     {
-        const string Start = "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 100 100\">";
-        const string Circle = "<circle cx=\"100\" cy=\"50\" r=\"30\"/>";
+        const string start = "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 100 100\">";
+        const string circle = "<circle cx=\"100\" cy=\"50\" r=\"30\"/>";
 
-        var sprite = SvgReader.Read("a", $"{Start}{Circle}</svg>").Whole;
-        var part = SvgReader.Read("a", $"{Start}<g id=\"a\" data-pivot=\"0 0\">{Circle}</g></svg>").Root.Find("a")!;
+        var sprite = SvgReader.Read("a", $"{start}{circle}</svg>").Whole;
+        var part = SvgReader.Read("a", $"{start}<g id=\"a\" data-pivot=\"0 0\">{circle}</g></svg>").Root.Find("a")!;
 
-        var icon = SvgReader.Read("sprites/icons/a", $"{Start}{Circle}</svg>").Whole;
+        var icon = SvgReader.Read("sprites/icons/a", $"{start}{circle}</svg>").Whole;
 
         Assert.Equal(new SKRect(70, 20, 100, 80), sprite.Bounds);
         Assert.Equal(new SKRect(70, 20, 105, 80), icon.Bounds);

@@ -101,11 +101,11 @@ public sealed class TextLayoutTests
     [Fact]
     public void Writing_out_the_line_breaks_changes_nothing()
     {
-        const string Story = "The mine is full of rocks, and behind every rock somebody waits for you with a hammer.";
+        const string story = "The mine is full of rocks, and behind every rock somebody waits for you with a hammer.";
         foreach (var align in Enum.GetValues<TextAlign>())
         {
             var style = Style with { Align = align };
-            var whole = TextLayout.Create(Story, style, 300, 120);
+            var whole = TextLayout.Create(story, style, 300, 120);
             var typed = TextLayout.Create(string.Join('\n', whole.Lines), style with { Size = whole.FontSize }, 300, 120);
             Assert.Equal(whole.Lines, typed.Lines);
             Assert.Equal(whole.FontSize, typed.FontSize);
@@ -133,21 +133,21 @@ public sealed class TextLayoutTests
         ];
         foreach (var text in withoutTags)
             Assert.Equal([text], TextLayout.Create(text, Style, Unbounded, Unbounded).Lines);
-        const string Typed = "<size=90>me</size>";
-        Assert.Equal([Typed], TextLayout.Create(Typed, Style with { HasSizeTags = false }, Unbounded, Unbounded).Lines);
+        const string typed = "<size=90>me</size>";
+        Assert.Equal([typed], TextLayout.Create(typed, Style with { HasSizeTags = false }, Unbounded, Unbounded).Lines);
     }
 
     [Fact]
     public void A_caret_position_leads_back_to_its_index()
     {
-        const string Typed = "Jose\u0301 12 ";
+        const string typed = "Jose\u0301 12 ";
         foreach (var align in Enum.GetValues<TextAlign>())
         {
-            var layout = TextLayout.Create(Typed, Style with { Align = align }, 300, 40);
-            for (var index = 0; index <= Typed.Length; index++)
+            var layout = TextLayout.Create(typed, Style with { Align = align }, 300, 40);
+            for (var index = 0; index <= typed.Length; index++)
                 Assert.Equal(index == 4 ? 5 : index, layout.IndexAt(layout.CaretX(index)));
             Assert.Equal(0, layout.IndexAt(-50));
-            Assert.Equal(Typed.Length, layout.IndexAt(500));
+            Assert.Equal(typed.Length, layout.IndexAt(500));
         }
     }
 

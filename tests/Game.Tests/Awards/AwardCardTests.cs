@@ -76,6 +76,31 @@ public sealed partial class AwardCardTests : ScreenTest
         Assert.Empty(Problems);
     }
 
+    [Theory]
+    [InlineData("English", "campaign_epic", 0)]
+    [InlineData("German", "campaign_legendary", 1)]
+    [InlineData("Thai", "campaign_alien", 7)]
+    [InlineData("Russian", "bossbat_diamond", 8)]
+    public void A_closed_chest_promises_its_finds_and_says_how_likely_they_are(string language, string chest, int count)
+    {
+        JsonLocalization.Instance.switchLanguage(language);
+        string[] kinds = ["gorvinium", "crystals", "dust", "ruby", "tokens", "parts_legendary", "coins", "tal_pcs"];
+        AppSettings.chests.late_rewards =
+        [
+            new() { type = "coins", amount = 50, chance = 100 - 2 * count },
+            .. kinds.Take(count).Select(static kind => new SettingsChestsReward { type = kind, amount = 1000, chance = 2 }),
+        ];
+        Screens.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [ItemScreen.createItem("Chest", 1, chest)!] });
+        Frames(100);
+        CheckTexts();
+        Pictures.SaveAllShapes($"reveal/finds {count} {language}");
+        var finds = Screens.GetPopup<ItemScreenPopup>()!.chestContainer.FindBelow<ChestScreen>()!.finds;
+        Assert.Equal(count > 0, finds.Node.IsShown);
+        Assert.Equal(kinds.Take(count), finds.findsContainer.FindAllBelow<AwardContainer>().Select(static find => find.awardItem.type));
+        Assert.Contains($" {2 * count}", finds.chanceText.Node.Get<Label>()!.Text);
+        Assert.Empty(Problems);
+    }
+
     private void Check(CharacterItemData item, string picture)
     {
         Screens.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [item] });

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Tests;
 
 /// <summary>Daily bonus, event wheel and quests.</summary>
@@ -31,7 +29,7 @@ public sealed partial class ConfigurationTests
             Assert.Contains(kind, "coins parts tokens crystals chest energy gorvinium ruby".Split(' '));
             worth += prize.chance / 100f * (prize.key == "chest"
                 ? AppSettings.shop2.shop2_chests.Find(chest => chest.key == prize.value)!.price
-                : int.Parse(prize.value, CultureInfo.InvariantCulture) * ValueInRuby(prize.key));
+                : int.Parse(prize.value) * ValueInRuby(prize.key));
         }
         Assert.Equal(100, wheel.evt_prizes.Sum(static prize => prize.chance));
         Assert.InRange(worth / (wheel.evt_spin_price * ValueInRuby("tokens")), 0.9f, 1.3f);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Tests;
 
 /// <summary>The gain, the badge and the icon of each offer.</summary>
@@ -25,7 +23,7 @@ public sealed partial class ConfigurationTests
                 Assert.True(gain != null || !isComparable,
                     $"no pack of ruby costs {offer.Prices[index]}, so the offer can't be compared");
                 var badgeText = offer.Badges.ElementAtOrDefault(index).Value;
-                var badge = string.IsNullOrEmpty(badgeText) ? 0 : int.Parse(badgeText, CultureInfo.InvariantCulture);
+                var badge = string.IsNullOrEmpty(badgeText) ? 0 : int.Parse(badgeText);
                 if (gain < 50 || badge != (gain ?? 0) / 10 * 10)
                     faults.Add($"{type} {id} \"{offer.Keyword}\" {band}, price {index}: {gain} % more, badge {badge}");
             }

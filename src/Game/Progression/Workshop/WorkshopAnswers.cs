@@ -168,7 +168,7 @@ internal static class WorkshopAnswers
             return false;
         if (!float.TryParse(number, CultureInfo.InvariantCulture, out var value))
             return false;
-        if (!Fields.Of<CharacterExtVars>().TryFind(name, out _))
+        if (!CharacterExtVars.Has(name))
             return false;
         item.ext_vars = new() { count = item.ext_vars.count, vars = [.. item.ext_vars.vars!] };
         item.ext_vars.vars[index] = new() { name = name, value = value };

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Animation;
 
 namespace Game;
@@ -63,10 +64,10 @@ public class WorkshopStage : CraftsmanStage
     public void Strike(string gain, Action showResult) => StartWork("strike", "hammer", gain, showResult);
 
     /// <summary>Plays how the item is tossed into the air and comes down with its new property.</summary>
-    public void Toss(int gain, string unit, Action showResult)
+    public void Toss(float gain, string unit, Action showResult)
     {
-        var change = gain == 0 ? "" : Misc.UnitText($"{gain:+0;-0}", unit);
-        StartWork("toss", "juggle", change, showResult);
+        var shown = gain.ToString("+0.#;-0.#;0", CultureInfo.InvariantCulture);
+        StartWork("toss", "juggle", shown == "0" ? "" : Misc.UnitText(shown, unit), showResult);
     }
 
     private void StartWork(string clip, string trigger, string gain, Action showResult)

@@ -53,14 +53,14 @@ public class MineBattlePopup : Popup
 
     private void ShowTimer(BonusCollectedEventParam taken)
     {
-        const BonusItem.BONUS_TYPES Rage = BonusItem.BONUS_TYPES.rage;
-        if (taken.bonusType != (int)Rage || AppSettings.mineBonus("rage") is not { } bonus)
+        const BonusItem.BONUS_TYPES rage = BonusItem.BONUS_TYPES.rage;
+        if (taken.bonusType != (int)rage || AppSettings.mineBonus("rage") is not { } bonus)
             return;
         // Collecting the bonus again restarts its time.
         bonusTimerContainer.DestroyChildren();
         if (bonusTimerTemplate?.Create<MineBonusTimer>(bonusTimerContainer) is not { } timer)
             return;
-        timer.bonusType = Rage;
+        timer.bonusType = rage;
         timer.maxValue = timer.value = bonus.time;
     }
 
