@@ -6,6 +6,10 @@ namespace Game;
 public class ChestFinds : Component
 {
     public LocalizedText chanceText = null!;
+
+    /// <summary>Shown for chests that may hold an item that makes the hero stronger.</summary>
+    public Node betterItem = null!;
+
     public Node findsContainer = null!;
 
     /// <summary>Needs an <see cref="AwardContainer"/>, and may have a "Value" for the find's own chance.</summary>
@@ -16,7 +20,8 @@ public class ChestFinds : Component
     {
         var finds = FightChests.GetFinds(chest).ToList();
         Node.Active = finds.Count > 0;
-        chanceText.setValue(Misc.PercentText(finds.Sum(static find => find.chance)));
+        chanceText.setValue(Misc.PercentText(FightChests.GetFindChance(chest)));
+        betterItem.Active = Misc.chestData(chest).late_items;
         Misc.ShowRewards(finds, findsContainer, find);
     }
 }

@@ -41,6 +41,12 @@ public static class FightChests
     public static IEnumerable<SettingsChestsReward> GetTrifles(string chest) =>
         GetRewards(chest).Where(static reward => reward.chance > MaxFindChance);
 
+    /// <summary>
+    /// Chance, in percent, of a find. The best chests surely hold one, or an item that makes the hero stronger.
+    /// </summary>
+    public static int GetFindChance(string chest) =>
+        Misc.chestData(chest).late_items ? 100 : GetFinds(chest).Sum(static find => find.chance);
+
     public static bool IsFind(string chest, string resource, string amount) =>
         GetFinds(chest).Any(find => find.type == resource && $"{find.amount}" == amount);
 

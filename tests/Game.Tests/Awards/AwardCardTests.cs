@@ -77,11 +77,12 @@ public sealed partial class AwardCardTests : ScreenTest
     }
 
     [Theory]
-    [InlineData("English", "campaign_epic", 0)]
-    [InlineData("German", "campaign_legendary", 1)]
-    [InlineData("Thai", "campaign_alien", 7)]
-    [InlineData("Russian", "bossbat_diamond", 8)]
-    public void A_closed_chest_promises_its_finds_and_says_how_likely_they_are(string language, string chest, int count)
+    [InlineData("English", "campaign_epic", 0, 0)]
+    [InlineData("German", "campaign_legendary", 1, 2)]
+    [InlineData("Thai", "campaign_alien", 7, 100)]
+    [InlineData("Russian", "bossbat_gold", 8, 16)]
+    public void A_closed_chest_promises_its_finds_and_says_how_likely_they_are(
+        string language, string chest, int count, int chance)
     {
         JsonLocalization.Instance.switchLanguage(language);
         string[] kinds = ["gorvinium", "crystals", "dust", "ruby", "tokens", "parts_legendary", "coins", "tal_pcs"];
@@ -97,7 +98,7 @@ public sealed partial class AwardCardTests : ScreenTest
         var finds = Screens.GetPopup<ItemScreenPopup>()!.chestContainer.FindBelow<ChestScreen>()!.finds;
         Assert.Equal(count > 0, finds.Node.IsShown);
         Assert.Equal(kinds.Take(count), finds.findsContainer.FindAllBelow<AwardContainer>().Select(static find => find.awardItem.type));
-        Assert.Contains($" {2 * count}", finds.chanceText.Node.Get<Label>()!.Text);
+        Assert.Contains($" {chance}", finds.chanceText.Node.Get<Label>()!.Text);
         Assert.Empty(Problems);
     }
 
