@@ -129,15 +129,17 @@ public class BossTests : ServerTest
     [Fact]
     public async Task The_ladder_can_be_reset_a_few_times_and_ends_with_its_period()
     {
-        var me = await Join(player => (player.Wallet.ruby, player.PremiumEnd, player.Bosses.Number) = (120, 1_900_001_000, 4));
-        Assert.Equal((120, 1, 1), await Reset());
-        Assert.Equal((120, 1, 1), await Reset()); // There is nothing to reset at the first boss.
+        var price = int.Parse(AppSettings.global.bossbat_reset_price_v203[1]);
+        var ruby = 2 * price + 20;
+        var me = await Join(player => (player.Wallet.ruby, player.PremiumEnd, player.Bosses.Number) = (ruby, 1_900_001_000, 4));
+        Assert.Equal((ruby, 1, 1), await Reset());
+        Assert.Equal((ruby, 1, 1), await Reset()); // There is nothing to reset at the first boss.
         var ladder = await me.Ask<BossBattleData>("boss_battle");
         Assert.Equal("4,5,6,7,8,9,10,11,12", ladder.ruby_aw_history);
-        foreach (var ruby in new[] { 70, 20 })
+        foreach (var left in new[] { price + 20, 20 })
         {
             await Change(me, player => player.Bosses.Number = 2);
-            Assert.Equal((ruby, 1), ((await Reset()).Ruby, (await me.Ask<BossBattleData>("boss_battle")).rst_premium_cnt));
+            Assert.Equal((left, 1), ((await Reset()).Ruby, (await me.Ask<BossBattleData>("boss_battle")).rst_premium_cnt));
         }
         await Change(me, player => (player.Bosses.Number, player.Wallet.ruby) = (2, 1000));
         Assert.Equal(400, await me.GetError("boss_battle/reset_battle"));

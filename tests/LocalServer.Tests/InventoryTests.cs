@@ -51,9 +51,8 @@ public class InventoryTests : ServerTest
             {
                 for (var i = 0; i < 30; i++)
                 {
-                    var won = FightChests.Create("campaign_common", player.Level, random, player.FoundSlots);
-                    player.AddWonChest(won);
-                    slots.AddRange(won.chest_items.Concat(player.OpenChest("equipment", random, now: 0)).Select(SlotOf));
+                    player.AddWonChest("campaign_common", random, now: 0);
+                    slots.AddRange(player.Chests[^1].chest_items.Concat(player.OpenChest("equipment", random, now: 0)).Select(SlotOf));
                     player.Items.RemoveAll(static item => !item.is_wearing);
                 }
             });

@@ -1,13 +1,13 @@
 namespace Game;
 
 /// <summary>
-/// The finds that a chest from a fight may hold, and the chance to get one of them: see <see cref="FightChests.GetFinds"/>.
+/// The finds that a chest from a fight may hold, and the chance to get one of them: see <see cref="FightChests"/>.
 /// </summary>
 public class ChestFinds : Component
 {
     public LocalizedText chanceText = null!;
 
-    /// <summary>Shown for chests that may hold an item that makes the hero stronger.</summary>
+    /// <summary>An item that makes the hero stronger, which the best chests may hold instead of a find.</summary>
     public Node betterItem = null!;
 
     public Node findsContainer = null!;
@@ -20,8 +20,8 @@ public class ChestFinds : Component
     {
         var finds = FightChests.GetFinds(chest).ToList();
         Node.Active = finds.Count > 0;
-        chanceText.setValue(Misc.PercentText(FightChests.GetFindChance(chest)));
-        betterItem.Active = Misc.chestData(chest).late_items;
-        Misc.ShowRewards(finds, findsContainer, find);
+        var isSure = betterItem.Active = FightChests.IsFindSure(chest);
+        chanceText.setValue(Misc.PercentText(isSure ? 100 : finds.Sum(static find => find.chance)));
+        Misc.ShowRewards(finds, findsContainer, find, showsChances: !isSure);
     }
 }

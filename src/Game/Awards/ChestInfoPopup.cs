@@ -1,18 +1,15 @@
 namespace Game;
 
 /// <summary>
-/// The content of a kind of chest: the number of items with the chance of each rarity, and the resources that it may hold.
+/// The content of a kind of chest: the number of items with the chance of each rarity, or what late heroes find instead.
 /// </summary>
 public class ChestInfoPopup : Popup
 {
-    /// <summary>The dialog's width if the chest holds a resource.</summary>
-    private const float WidthWithRewards = 900;
+    /// <summary>The dialog's width for what late heroes find.</summary>
+    private const float WidthWithFinds = 900;
 
-    /// <summary>Added to the dialog's height if the chest holds both items and a resource.</summary>
-    private const float RewardsHeight = 180;
-
-    /// <summary>The dialog's size in its layout.</summary>
-    private float width, height;
+    /// <summary>The dialog's width in its layout.</summary>
+    private float width;
 
     public Label chestName = null!;
     public Image chestImage = null!;
@@ -28,7 +25,7 @@ public class ChestInfoPopup : Popup
     /// <summary>The best that late heroes find in chests from fights.</summary>
     public ChestFinds finds = null!;
 
-    /// <summary>The other resources in these chests.</summary>
+    /// <summary>The other resources in these chests, except for the best ones, which always hold something better.</summary>
     public Node rewardsContainer = null!;
 
     /// <summary>Needs an <see cref="AwardContainer"/> and a "Value".</summary>
@@ -36,7 +33,7 @@ public class ChestInfoPopup : Popup
 
     public override void OnLoad()
     {
-        (width, height) = (Node.Width, Node.Height);
+        width = Node.Width;
         Show();
         CompleteLoad();
     }
@@ -47,23 +44,22 @@ public class ChestInfoPopup : Popup
     {
         var data = popupData?.Get<ChestInfoOpenData>() ?? new();
         var chest = data.chestType;
-        var hasReward = data.isFromFight && FightChests.HasReward(chest, AppData.profileData.profile.level);
-        var count = FightChests.CountItems(chest, hasReward);
+        var holdsFinds = data.isFromFight && FightChests.HasReward(chest, AppData.profileData.profile.level);
 
         chestName.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chest));
         if (Misc.GetChestSprite(chest) is { } picture)
             chestImage.Sprite = picture;
-        chestQtyText.setValue(count + (hasReward ? "+1" : ""));
-        chestQtyText.Node.Active = chancesText.Active = rarityContainer.Active = count > 0;
+        chestQtyText.setValue($"{Misc.chestData(chest).count}");
+        chestQtyText.Node.Active = chancesText.Active = rarityContainer.Active = !holdsFinds;
         Misc.ShowChances(chest, rarityContainer, rarityItem);
 
-        rewardsText.Active = rewardsContainer.Active = finds.Node.Active = hasReward;
-        if (hasReward)
+        rewardsText.Active = rewardsContainer.Active = finds.Node.Active = holdsFinds;
+        if (holdsFinds)
         {
             finds.Show(chest);
+            rewardsContainer.Active = !FightChests.IsFindSure(chest);
             Misc.ShowRewards(FightChests.GetTrifles(chest), rewardsContainer, rewardChance);
         }
-        Node.Width = hasReward ? WidthWithRewards : width;
-        Node.Height = height + (hasReward && count > 0 ? RewardsHeight : 0);
+        Node.Width = holdsFinds ? WidthWithFinds : width;
     }
 }

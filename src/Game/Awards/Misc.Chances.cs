@@ -22,14 +22,15 @@ public static class MiscChances
 
         /// <summary>Lists rewards of <see cref="FightChests.GetRewards"/> with their chances.</summary>
         /// <param name="cell">Needs an <see cref="AwardContainer"/>, and may have a "Value" for the chance.</param>
-        public static void ShowRewards(IEnumerable<SettingsChestsReward> rewards, Node container, Template cell)
+        public static void ShowRewards(
+            IEnumerable<SettingsChestsReward> rewards, Node container, Template cell, bool showsChances = true)
         {
             container.DestroyChildren();
             foreach (var reward in rewards)
             {
                 var item = cell.Create(container);
                 item.Get<AwardContainer>()?.awardItem = new() { type = reward.type, value = $"{reward.amount}" };
-                item.Child<Label>("Value")?.Text = Misc.PercentText(reward.chance);
+                item.Child<Label>("Value")?.Text = showsChances ? Misc.PercentText(reward.chance) : "";
             }
         }
     }

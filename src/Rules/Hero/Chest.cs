@@ -76,7 +76,9 @@ public class SettingsChestsItemData
     /// </summary>
     public int late_times;
 
-    /// <summary>True if a late hero also finds the usual items.</summary>
+    /// <summary>
+    /// True if late heroes find an item that makes them stronger, and with it one of the frequent rewards; or else a find.
+    /// </summary>
     public bool late_items;
 
     public RarityFloatData rarity_chances = new();
