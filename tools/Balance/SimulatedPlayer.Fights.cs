@@ -42,6 +42,9 @@ internal partial class SimulatedPlayer
     /// <summary>Most defeats in a row on this day.</summary>
     public int MostDefeats { get; private set; }
 
+    /// <summary>For each fight against an opponent whom the player had paid to weaken, whether he won it.</summary>
+    public List<bool> WeakenedFights { get; } = [];
+
     /// <summary>Health left in percent after the first fight in each main level; 0 for a defeat.</summary>
     public List<float> FirstTries { get; } = [];
 
@@ -90,10 +93,13 @@ internal partial class SimulatedPlayer
             }
 
             var seemsHard = defeats > 0 || lostLevels.Contains(next.id);
-            if (seemsHard && spendsResources && player.Wallet.coins >= WeakeningPrice)
+            var weakens = seemsHard && (spendsResources || weakensOpponents) && player.Wallet.coins >= WeakeningPrice;
+            if (weakens)
                 Send("main/buy_wopp_base");
             var health = Play("campaign", next.id);
             var won = health > 0;
+            if (weakens)
+                WeakenedFights.Add(won);
             var isFirstTry = !wonBefore && !next.IsBonus && FirstTries.Count < Campaign + (won ? 0 : 1);
             if (isFirstTry)
                 FirstTries.Add(health);
@@ -124,7 +130,7 @@ internal partial class SimulatedPlayer
     private CampaignItem ChooseLevel(CampaignProgress progress)
     {
         var next = CampaignFights.OpenLevels(progress).FirstOrDefault(level => !progress.Stars.ContainsKey(level.id));
-        var isTooHard = defeats >= MaxDefeats && progress.Number > 0;
+        var isTooHard = repeatsLevels && defeats >= MaxDefeats && progress.Number > 0;
         return next == null || isTooHard ? LevelToRepeat(progress) : next;
     }
 

@@ -68,8 +68,7 @@ internal sealed class CampaignProgress
     public bool Weakened;
 
     /// <summary>
-    /// Defeats in the first episode, less one for each level won for the first time, but not below 0. Its opponents get weaker
-    /// with them.
+    /// Defeats since the last victory, and one more if that one took several tries. Opponents get weaker with them.
     /// </summary>
     public int Defeats;
 
