@@ -48,6 +48,7 @@ public class CampaignWayTests : ServerTest
         Until(() => end.result.Active);
         Frames(200);
         Assert.Equal(("50", true), (end.awardsContainer.Child<ValuePad>("Coins")!.value, end.starsPanel!.Find("3star")!.Active));
+        Assert.False(end.starsHint!.Active);
 
         end.onContinueClick();
         Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true }, 1 / 60.0);

@@ -14,6 +14,9 @@ public partial class BattleFinalPopup
     public Node awardsContainer = null!;
     public Node? starsPanel;
 
+    /// <summary>Says how to get more stars.</summary>
+    public Node? starsHint;
+
     /// <summary>Shown after duels, which have no rewards.</summary>
     public Node? gloryText;
 
@@ -51,6 +54,7 @@ public partial class BattleFinalPopup
         ShowAllPads(awards, hasMedal: win && type == "tournament");
         gloryText?.Active = type == "duel";
         starsPanel?.Active = hasStars;
+        starsHint?.Active = stars < 3;
         Run(steps => ShowRewards(steps, stars));
         ShowReplay(type, level);
 
