@@ -35,6 +35,15 @@ public sealed class SeasonTrackTests : PlayTest
         Pictures.Save($"tournament/track with pass {language}");
         AwaitAnswer(() => Press("Level_9/Pass/ButtonTake"), "tournamentCollectAwardData");
         Assert.Equal("9", SavedPlayer.Season.Claims.KeysOf("pass"));
+
+        // The player collects the older rewards one after the other, without scrolling back after each.
+        CloseReveals();
+        var track = Tournament.Node.FindBelow<TournamentPageAwards>()!.track;
+        track.Offset = 0;
+        Frames(2);
+        AwaitAnswer(() => Press("Level_1/Pass/ButtonTake"), "tournamentCollectAwardData");
+        CloseReveals();
+        Assert.Equal(0, track.Offset);
         Assert.Empty(Problems);
     }
 

@@ -5,7 +5,7 @@ public class TournamentPageAwards : Component
 {
     private readonly List<TournamentAwardItem> levels = [];
 
-    /// <summary>The level that the page has scrolled to; -1 for none since it was shown.</summary>
+    /// <summary>The level that the page has scrolled to; -1 for none so far.</summary>
     private int centeredLevel = -1;
 
     /// <summary>True for the last season, whose rewards can still be taken.</summary>
@@ -43,11 +43,7 @@ public class TournamentPageAwards : Component
         updateAwards();
     }
 
-    protected override void OnEnable()
-    {
-        centeredLevel = -1;
-        ScrollToLevel();
-    }
+    protected override void OnEnable() => ScrollToLevel();
 
     private void updateAwards()
     {

@@ -6,6 +6,9 @@ public class TrackWay : Component
     /// <summary>Share of the stretch, at both ends, that the numbers of the levels cover.</summary>
     private const float HiddenShare = 0.24f;
 
+    /// <summary>Left end of the bar, in units: by default, and behind the player's level, whose number is larger.</summary>
+    private const float BarLeft = 3, BarLeftAtPlayer = 12;
+
     public Node bar = null!;
     public Node player = null!;
 
@@ -17,6 +20,7 @@ public class TrackWay : Component
         var isNext = level == progress.Level + 1;
         player.Active = isNext;
         player.Left = new Length(100 * share, Percent: true);
+        bar.Left = isNext ? BarLeftAtPlayer : BarLeft;
         Misc.SetFill(bar, isReached ? 1 : isNext ? share : 0);
     }
 }
