@@ -156,6 +156,7 @@ public class TopSetPopup : Popup
         string Need(UserListData player) => Misc.AmountText(Math.Max(1, player.value - value));
     }
 
-    private static string GetLeadText(UserListData first, UserListData second) =>
-        JsonLocalization.Localize("Popup.TopSet.Label_leading", Misc.AmountText(first.value - second.value), second.nick);
+    private static string GetLeadText(UserListData first, UserListData second) => first.value > second.value
+        ? JsonLocalization.Localize("Popup.TopSet.Label_leading", Misc.AmountText(first.value - second.value), second.nick)
+        : JsonLocalization.Localize("Popup.TopSet.Label_tied", second.nick);
 }

@@ -25,6 +25,19 @@ public class DailyTopPlayTests : PlayTest
     }
 
     [Theory]
+    [InlineData(1, "You lead by 1. Grub is right behind you!")]
+    [InlineData(0, "Grub is level with you. Don't stop now!")]
+    public void The_first_player_is_told_of_the_lead(int lead, string text)
+    {
+        StartServer();
+        var screen = Open<TopSetPopup>(PopupType.TOPSET, new TopSetOpenData());
+        UserListData own = new() { id = AppData.myId, nick = "Zoe", value = 5 };
+        UserListData next = new() { id = 9, nick = "Grub", value = 5 - lead };
+        EventHolder<TopsDailyData>.Send(new() { keyword = "bosses", exp_time = 600, list = [own, next] });
+        Assert.Equal(text, screen.aheadText.Text);
+    }
+
+    [Theory]
     [InlineData("English")]
     [InlineData("German")]
     public void The_player_is_told_of_a_complete_set(string language)
