@@ -46,7 +46,7 @@ public partial class HeroScreenTests : ServerTest
 
     [Theory]
     [InlineData(4, "+1% +2% +3% +4%")]
-    [InlineData(7, "+7% +6% +5% +4")]
+    [InlineData(7, "+7% +6% +5% …")]
     public void If_many_stats_change_the_largest_changes_are_shown(int count, string expected)
     {
         Scenes.Fit(960, 1000);

@@ -25,7 +25,7 @@ public partial class CharactersController
 
     public Template changeRow = null!;
 
-    /// <summary>Shows how many further stats change.</summary>
+    /// <summary>Shows that further stats change.</summary>
     public Template changesLeft = null!;
 
     /// <summary>The hero's stats in percent as they count in a fight, from gear and powers.</summary>
@@ -128,7 +128,7 @@ public partial class CharactersController
         }
     }
 
-    /// <summary>If too many stats change, the largest changes are shown, and the number of the others.</summary>
+    /// <summary>If too many stats change, the largest changes are shown, and "…" for the others.</summary>
     private void ShowChanges(List<HeroStat> changed)
     {
         changes.DestroyChildren();
@@ -141,7 +141,7 @@ public partial class CharactersController
             shownChange.Child<Change>("Change")!.value = row.difference.value;
         }
         if (shown.Count < changed.Count)
-            changesLeft.Create<Label>(changes)!.Text = $"+{changed.Count - shown.Count}";
+            changesLeft.Create(changes);
     }
 
     private int GetDifference(int value, int more, float percent, float morePercent) =>
