@@ -71,10 +71,10 @@ public static class Campaign
 
     /// <summary>
     /// Only one in four common opponents gives a chest, so that the bag doesn't fill too fast. In a new game's first episode all
-    /// do.
+    /// do. After a jump with the time machine none does: players then want few good chests, not many trifles.
     /// </summary>
     private static bool HasChest(int number, int round) =>
-        number % 5 is 0 or 3 || (round == 0 && number <= LevelsInEpisode);
+        number % 5 == 0 || (round == 0 && (number % 5 == 3 || number <= LevelsInEpisode));
 
     /// <summary>Bosses give a better chest than the others, and the last boss of an episode the best.</summary>
     private static string ChestOfLevel(int number, int round)

@@ -54,7 +54,7 @@ void WriteConfiguration()
         ("tour2_agressive_league", 4),
         ("tour2_sr_max_level", Season.Levels),
         ("tour2_sr_level_medals_limit", 6),
-        ("tour2_sr_level_skip_ruby", 30),
+        ("tour2_sr_level_skip_ruby", 100),
         ("tour2_sr_pass_level_shift", 3),
         ("tour2_sr_coins_bank_max_lvl", Season.Levels + 30),
         ("tour2_sr_coins_bank_lvl_amount", 500),
