@@ -88,7 +88,7 @@ public partial class StageControlTests : ServerTest
         Until(() => Charge("Bomb") >= 1, 1 / 30.0);
         Assert.True(battle.StartGuideStep(new() { path = "Battle,ButtonHealing", pointer = "RightTop" }));
         Frames(60);
-        Pictures.Save("battle/guide");
+        Pictures.SaveAllShapes("battle/guide");
         Tap(Button("Bomb"));
         Tap(battle.Node.Find("ButtonFast")!);
         Frames(60);
