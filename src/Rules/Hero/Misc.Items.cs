@@ -29,6 +29,15 @@ public static partial class Misc
         int valueAt(int stars) => (int)MathF.Round(((float)all - none) * stars / lut.max_stars + none);
     }
 
+    /// <summary>A copy of the item, as it would be with this number of stars.</summary>
+    public static CharacterItemData CopyWithStars(CharacterItemData item, int stars)
+    {
+        var copy = item.Copy();
+        copy.stars = stars;
+        copy.value = lutItemsUpgradeToStar(item.slottype, item.level, item.stars, stars, item.value);
+        return copy;
+    }
+
     /// <summary>Sets an item's levels and value for a hero of this level.</summary>
     public static void FitItem(CharacterItemData itemData, int level, int extraShift)
     {

@@ -26,6 +26,7 @@ public class ChestItemScreen : RevealCard
     public Node gainLabel = null!;
 
     public Label gainText = null!;
+    public StarGain starGain = null!;
 
     public Node wearButton = null!;
     public Node recycleButton = null!;
@@ -74,6 +75,7 @@ public class ChestItemScreen : RevealCard
         gainLabel.Active = replacesOther;
         gainText.Text = comparison.Text;
         gainText.Color = Layouts.Color(comparison.TextColor).Top;
+        starGain.Show(item);
         wearButton.Active = replacesOther && comparison.IsWorthWearing;
         IsRecommended = replacesOther && comparison.IsBetter;
         recycleButton.Active = replacesOther && comparison.CanWear && !IsRecommended;

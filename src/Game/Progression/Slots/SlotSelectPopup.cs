@@ -134,7 +134,11 @@ public partial class SlotSelectPopup : PickerPopup
         var verdict = ItemComparison.Of(item);
         slot.itemData = item;
         slot.better = verdict.IsBetter;
-        slot.Node.Parent?.Child<Change>("Gain")?.value = verdict.Gain;
+        if (slot.Node.Parent is not { } cell)
+            return;
+        var starGain = cell.Child<StarGain>("StarGain")!;
+        starGain.Show(item);
+        cell.Child<Change>("Gain")!.value = starGain.Node.Active ? 0 : verdict.Gain;
     }
 
     private void WeaponWear(CharacterItemData item)

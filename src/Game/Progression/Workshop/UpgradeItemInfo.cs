@@ -107,8 +107,7 @@ public class UpgradeItemInfo : Component
         if (!ShowPrice(Misc.GetUpgradePrice(item)))
             return;
 
-        var after = item.Copy();
-        after.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, item.stars + 1, item.value);
+        var after = Misc.CopyWithStars(item, item.stars + 1);
         ShowValues(Misc.AmountText(item.value), Misc.AmountText(after.value));
         valueImage?.Sprite = Misc.GetValueSprite(item.slottype);
         valueImage?.Node.Active = true;

@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>
+/// Tells how much stronger than the worn item another one would be with as many stars. Hidden if it is stronger already, or
+/// wouldn't be even then.
+/// </summary>
+public class StarGain : Component
+{
+    public Label gainText = null!;
+
+    /// <summary>Shows "+12%" instead of "With 5 stars: +12%".</summary>
+    public bool isShort;
+
+    public void Show(CharacterItemData item)
+    {
+        var gain = Misc.GetGainWithStars(item);
+        var stars = Misc.getCurrentWearedItem(item.slottype).stars;
+        Node.Active = gain > 0;
+        gainText.Text = isShort
+            ? Misc.UnitText($"+{gain}", "%")
+            : JsonLocalization.Localize(stars == 1 ? "Item.Label_gain_star" : "Item.Label_gain_stars", stars, gain);
+    }
+}
