@@ -44,6 +44,9 @@ public class BonusItem : Component
     /// <summary>True while the bonus can be tapped.</summary>
     public bool allowed { get; private set; } = true;
 
+    /// <summary>The guide waits for a tap, on this bonus or on a button.</summary>
+    public bool isGuide { get; set; }
+
     private bool IsResource => bonusType <= BONUS_TYPES.tokens;
 
     protected virtual string RequestPath => "battle/take_bonus";
@@ -86,6 +89,7 @@ public class BonusItem : Component
         handContainer.DestroyChildren();
         if (show)
             GuideArrowPopup.CreateHand(handContainer, pointer);
+        isGuide = show;
         onGuideDoneAction = onDone;
     }
 
@@ -94,6 +98,12 @@ public class BonusItem : Component
         // A quick second tap doesn't count.
         if (!allowed)
             return;
+        // A caught bonus would hang in the air while the fight is paused.
+        if (isGuide && handContainer.Children.Count == 0)
+        {
+            HintsController.Instance?.show(JsonLocalization.Localize("Intro.Hint"));
+            return;
+        }
         allowed = false;
         var done = onGuideDoneAction;
         showGuideButton(false);

@@ -51,6 +51,7 @@ public partial class BattleInteractive
         sharedText.Active = step.path == "Battle,ButtonHealing";
         foreach (var other in playerActionButtons)
             other.isGuide = true;
+        bonusItem?.isGuide = true;
         guideShade.Active = true;
         Pause(PauseReasons.Guide, true);
         return true;
@@ -99,6 +100,7 @@ public partial class BattleInteractive
         guideShade.Active = chargeText.Active = sharedText.Active = false;
         foreach (var button in playerActionButtons)
             button.isGuide = false;
+        bonusItem?.isGuide = false;
         Pause(PauseReasons.Guide, false);
     }
 }
