@@ -51,13 +51,15 @@ public class ClanDirectoryTests : ServerTest
         Pictures.SaveAllShapes("clans/search " + language);
         Screens.ClosePopup(PopupType.CLAN_SEARCH);
 
-        OpenClan(11, "public");
+        var other = OpenClan(11, "public");
         Pictures.SaveAllShapes("clans/other " + language);
         Answer("clanInfoData", $$"""
-            {"clan":{"id":13,"name":"The Nibblers","type":"private","min_level":50},"users":{{Members}}}
+            {"clan":{"id":13,"name":"The Nibblers","descr":"Be nice.","type":"private","min_level":50,
+            "level":106,"users":19,"power":3136740,"bwins":302760},"users":{{Members}}}
             """);
         Frames(2);
         Pictures.SaveAllShapes("clans/other private " + language);
+        Assert.DoesNotContain('…', string.Concat(other.card.admissionText!.Layout.Lines));
         Assert.Empty(Problems);
     }
 
