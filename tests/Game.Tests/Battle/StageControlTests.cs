@@ -102,6 +102,10 @@ public partial class StageControlTests : ServerTest
         Frames(2);
         Assert.Equal((1, 0), (Time.Scale, Charge("Healing")));
         Assert.False(battle.battle.sharedText.Active);
+        Assert.True(battle.StartGuideStep(new() { path = "Battle,Bonus", pointer = "RightTop" }));
+        // An empty button explains the lesson, too, not its charge.
+        Tap(Button("Bomb"));
+        Assert.Equal(JsonLocalization.Localize("Intro.Hint"), HintsController.Instance!.Node.FindBelow<Label>()?.Text);
         Tap(bonus.Node);
         Assert.False(battle.StartGuideStep(new() { path = "Battle,Bonus" }));
         Assert.Empty(Problems);

@@ -146,19 +146,22 @@ public class PlayerActionButton : Component
 
     public void onButtonClick()
     {
-        if (isEnabled && charged == 0 && !isGuide)
-        {
-            var hint = isSpentByOther ? "Battle.Hint_shared" : "Battle.Hint_charge";
-            HintsController.Instance?.show(JsonLocalization.Localize(hint));
-        }
-        if (!isEnabled || charged <= 0 || Time.Real - lastClickTime < MinTapSeconds)
+        if (!isEnabled)
             return;
-        lastClickTime = Time.Real;
         if (isGuide && handContainer.Children.Count == 0)
         {
             HintsController.Instance?.show(JsonLocalization.Localize("Intro.Hint"));
             return;
         }
+        if (charged <= 0)
+        {
+            var hint = isSpentByOther ? "Battle.Hint_shared" : "Battle.Hint_charge";
+            HintsController.Instance?.show(JsonLocalization.Localize(hint));
+            return;
+        }
+        if (Time.Real - lastClickTime < MinTapSeconds)
+            return;
+        lastClickTime = Time.Real;
         Node.Get<Animator>()?.Trigger("push");
         var cells = charged;
         resetButton();
