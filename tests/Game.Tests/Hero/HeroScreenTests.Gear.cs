@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game.Tests;
 
 /// <summary>New and compared gear.</summary>
@@ -73,6 +75,23 @@ public partial class HeroScreenTests
         Assert.Empty(screen.changes.Children);
 
         static string TextOf(Change change) => change.Node.Active ? change.amount!.Text : "";
+    }
+
+    [Fact]
+    public void The_health_of_a_late_hero_fits_beside_its_change_in_a_narrow_window()
+    {
+        var worn = Item(1, "helmet", 2500, "", 0);
+        worn.is_wearing = true;
+        (hero.items, hero.amp_data) = ([worn, Item(2, "helmet", 400, "", 0)], "");
+        hero.player_params = new() { base_vars = new() { attack = 3400, health = 24000 } };
+        var screen = Show();
+        Scenes.Fit(960, 720);
+        screen.ShowCompareSlotItem(screen.GetItemDataById(2)!, 0, null);
+        Frames(90);
+        Pictures.Save("hero/compare late narrow", 960);
+        var number = screen.health.number.targetText!;
+        Assert.Equal((true, Misc.AmountText(24000)), (screen.health.difference.Node.Active, number.Text));
+        Assert.Equal([number.Text], number.Layout.Lines);
     }
 
     [Fact]

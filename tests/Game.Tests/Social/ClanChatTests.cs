@@ -59,6 +59,22 @@ public sealed class ClanChatTests : ServerTest
     }
 
     [Fact]
+    public void The_time_until_the_clan_can_be_asked_for_energy_again_fits_in_every_language()
+    {
+        Open("");
+        var cutOff = new List<string>();
+        foreach (var language in Config.getLanguagesList().Select(Config.getLanguageName))
+        {
+            JsonLocalization.Instance.Language = language;
+            Home.chatPage.energy_stamp = (int)TimeSpan.FromMinutes(479).TotalSeconds;
+            var lines = Home.chatPage.energy.timer.timeText!.Layout.Lines;
+            if (lines is not [var line] || line.EndsWith('…'))
+                cutOff.Add(string.Join('|', lines));
+        }
+        Assert.Empty(cutOff);
+    }
+
+    [Fact]
     public void Pushed_and_loaded_messages_are_shown_once_and_in_order()
     {
         Open("""{"id":10,"prf_id":2,"type":"msg","text":"ten"}""");
