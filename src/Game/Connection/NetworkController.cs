@@ -130,13 +130,23 @@ public partial class NetworkController : Component
         var wallet = AppData.myResources;
         if (price.ruby > 0 && wallet.ruby < price.ruby)
         {
-            PopupManager.Instance?.Open(PopupType.BUYRUBY, new BuyRubyOpenData { needRuby = price.ruby - wallet.ruby });
+            OpenAnew(PopupType.BUYRUBY, new BuyRubyOpenData { needRuby = price.ruby - wallet.ruby });
             return false;
         }
         if (price.All.All(cost => cost.Amount <= 0 || wallet[cost.Name] >= cost.Amount))
             return true;
-        PopupManager.Instance?.Open(PopupType.BUY_RESOURCES, new BuyResourcesOpenData { buyResources = price });
+        OpenAnew(PopupType.BUY_RESOURCES, new BuyResourcesOpenData { buyResources = price });
         Save(request);
         return false;
     }
+
+    /// <summary>
+    /// Opens a dialog above all screens. An older one is closed, as it may lie below the shop or an offer, where the player now
+    /// lacks something else.
+    /// </summary>
+    private static void OpenAnew(PopupType dialog, IOpenDataPopup data) => PopupManager.Instance?.OpenTogether(() =>
+    {
+        PopupManager.Instance.ClosePopup(dialog);
+        PopupManager.Instance.Open(dialog, data);
+    });
 }

@@ -95,6 +95,22 @@ public class TopUpTests : ServerTest
         }
     }
 
+    /// <summary>Such a dialog leads to the shop and to offers, and stays open below them.</summary>
+    [Theory]
+    [InlineData(PopupType.BUYRUBY, 50, 0)]
+    [InlineData(PopupType.BUY_RESOURCES, 0, 50)]
+    public void A_player_who_lacks_something_again_on_a_newer_screen_is_told_there(PopupType dialog, int ruby, int coins)
+    {
+        (AppData.ruby, AppData.coins) = (0, 0);
+        Network.doRequest("x", "hero/x", spendResources: new() { ruby = ruby, coins = coins });
+        Frames(15);
+        Open<ConfirmPopup>(PopupType.CONFIRM, new ConfimOpenData("?", static () => { }));
+        Network.doRequest("y", "hero/y", spendResources: new() { ruby = 2 * ruby, coins = 2 * coins });
+        Frames(15);
+        Assert.Equal(dialog, Screens.VisibleScreens.First().popupType);
+        Assert.Single(Screens.GetDataPopups(dialog));
+    }
+
     [Fact]
     public void Closing_the_screen_drops_the_request()
     {
