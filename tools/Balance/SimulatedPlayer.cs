@@ -86,6 +86,10 @@ internal sealed partial class SimulatedPlayer(
     /// <summary>The same for the chest that the player fills with daily quests.</summary>
     public double PercentBetterInQuestChest() => PercentBetterInChest(player.Quests.ChestToFill(Level).chest);
 
+    /// <summary>Percentage of the alien items that the player could craft now and that would make the hero stronger.</summary>
+    public double PercentBetterCrafted() => PercentBetter(Enumerable.Range(0, ChestsTried)
+        .Select(_ => Loot.Craft(ItemToReplace.slottype, "alien", Level, player.GainOfItems(now), random)));
+
     /// <summary>Percentage of the items of the leaderboard's set that would make the hero stronger, if he won them now.</summary>
     public double PercentBetterInSet()
     {

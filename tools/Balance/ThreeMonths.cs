@@ -39,6 +39,7 @@ internal static class ThreeMonths
            where chest.prize_ahead > 0
            select ($"`{chest.skin}`", (Func<SimulatedPlayer, double>)(player => player.PercentBetterInChest(chest.skin))),
         ("the chest of the daily quests", static player => player.PercentBetterInQuestChest()),
+        ("crafted alien items", static player => player.PercentBetterCrafted()),
         ("the daily set", static player => player.PercentBetterInSet()),
     ];
 
@@ -140,9 +141,9 @@ internal static class ThreeMonths
             AddRow(resource, day => DescribeUse(resource, day));
         AddRow("levels won, fights won", DescribeFights);
         AddRow("strikes in a campaign fight; hits that cost the hero a third of his health", DescribeStrikes);
-        AddRow("alien and diamond chests from fights; with better items", DescribeBestChests);
+        AddRow("alien and diamond chests from fights; those with better items", DescribeBestChests);
         foreach (var (name, _) in Prizes)
-            AddRow($"better items in {name}", day => $"{diaries.Average(diary => diary[day - 1].Prizes[name]):0} %");
+            AddRow($"better items: {name}", day => $"{diaries.Average(diary => diary[day - 1].Prizes[name]):0} %");
         return table.ToString();
 
         void AddRow(string name, Func<int, string> cell) =>

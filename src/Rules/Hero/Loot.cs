@@ -3,7 +3,7 @@ namespace Rules;
 /// <summary>Creates random items. Their level depends on the hero's, and rarer items have more stats.</summary>
 public static class Loot
 {
-    /// <summary>Number of random items, the most useful of which is put into a prize.</summary>
+    /// <summary>Number of random items, the most useful of which is put into a prize, or crafted.</summary>
     private const int PrizeChoices = 3;
 
     private const int MaxStats = 4;
@@ -92,8 +92,14 @@ public static class Loot
     /// <summary>Level of an item that a hero of this level crafts.</summary>
     public static int LevelOfCrafted(string rarity, int heroLevel) => LevelOf(rarity, heroLevel, AheadOfCrafted(rarity, heroLevel));
 
-    public static CharacterItemData Craft(string slot, string rarity, int heroLevel, Random random) =>
-        CreateItem(slot, rarity, heroLevel, random, AheadOfCrafted(rarity, heroLevel));
+    /// <summary>A crafted item: the most useful of several, as the player has saved for it.</summary>
+    /// <param name="gain">Percent by which an item would make the hero stronger.</param>
+    public static CharacterItemData Craft(
+        string slot, string rarity, int heroLevel, Func<CharacterItemData, int> gain, Random random)
+    {
+        var ahead = AheadOfCrafted(rarity, heroLevel);
+        return Enumerable.Range(0, PrizeChoices).Select(_ => CreateItem(slot, rarity, heroLevel, random, ahead)).MaxBy(gain)!;
+    }
 
     /// <summary>Rerolls an item's value, skill, stats and sockets. Its level and stars stay.</summary>
     public static void RollItem(CharacterItemData item, Random random)

@@ -107,7 +107,7 @@ internal static class WorkshopPaths
     {
         var (player, job) = (request.Player, request.Player.Craft);
         job.Finish(request.Now);
-        var item = Loot.Craft(job.Slot, job.Rarity, job.Level, request.Random);
+        var item = Loot.Craft(job.Slot, job.Rarity, job.Level, player.GainOfItems(request.Now), request.Random);
         new Grant(request, answer: null).Add(item);
         return new() { state = job.State, level = player.Level, item = item };
     }
