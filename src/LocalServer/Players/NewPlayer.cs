@@ -17,8 +17,9 @@ internal static class NewPlayer
         player.Wallet.coins = 500;
         player.Wallet.ruby = 50;
         foreach (var slot in WornSlots)
-            player.AddItem(Loot.CreateItem(slot, "common", player.Level, random)).is_new = false;
-        player.AddItem(Loot.CreateItem(BagSlot, "common", player.Level, random)).is_wearing = false;
+            player.AddItem(Loot.CreateItem(slot, "common", player.Level, random));
+        var inBag = player.AddItem(Loot.CreateItem(BagSlot, "common", player.Level, random));
+        (inBag.is_wearing, inBag.is_new) = (false, true);
         return player;
     }
 }

@@ -58,8 +58,8 @@ internal sealed partial class Player
     {
         if (item.id == 0)
             Register(item);
-        item.is_new = true;
         item.is_wearing = item.level_wmin <= Level && FindWornItem(item.slottype) == null;
+        item.is_new = !item.is_wearing;
         Items.Add(item);
         return item;
     }
