@@ -26,6 +26,7 @@ public partial class StageControlTests
             Until(() => panel.buyButtons.Exists(button => button.Node.IsShown), 1 / 30.0);
             Frames(40);
             Pictures.Save("battle/second chance missed");
+            Assert.False(panel.question.IsShown);
             var buy = panel.buyButtons.Find(button => button.Node.IsShown)!.Node;
             Tap(buy);
             Until(() => Server.Count("//battle/buy_reanimator") == 1);

@@ -16,6 +16,9 @@ public class ResurrectPanel : Component
 
     public List<PriceButton> buyButtons = [];
 
+    /// <summary>Asks for a guess, until the player has made it.</summary>
+    public Node question = null!;
+
     private bool willFind;
     private int winIdx, selectedIdx;
 
@@ -47,6 +50,7 @@ public class ResurrectPanel : Component
         selectedIdx = winIdx = 0;
         foreach (var button in buyButtons)
             button.Node.Active = false;
+        question.Active = true;
         Node.Active = true;
         GuideController.Instance?.doGuide(BattleInteractive.GuideConfig, "reanimator_open");
     }
@@ -56,6 +60,7 @@ public class ResurrectPanel : Component
         if (selectedIdx > 0)
             return;
         selectedIdx = index;
+        question.Active = false;
         // The result was decided before: after a wrong guess, one of the other two is the right one.
         winIdx = willFind ? index : 1 + (index + MiscChance.Random.Next(2)) % 3;
         for (var i = 0; i < containers.Count; i++)
