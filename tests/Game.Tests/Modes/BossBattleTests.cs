@@ -97,8 +97,10 @@ public class BossBattleTests : ServerTest
         Tap(boss.currentButton);
         Assert.Equal((5, true), (boss.LevelId, boss.currentBlock.Active));
 
-        // Each weakening can be bought twice against the same boss.
+        // Each weakening can be bought twice against the same boss, and then shows what both do together.
+        Assert.Equal("10% less health for the boss", Row("health_reduction").description.Text);
         Buy("health_reduction", 1800);
+        Assert.Equal("20% less health for the boss", Row("health_reduction").description.Text);
         Assert.Equal((false, true), (Row("health_reduction").buyButton.Node.Active, Row("health_reduction").enabledSign.Active));
         Assert.True(Row("attack_reduction").videoButton.Active);
         Buy("null_buff", 1300);

@@ -69,7 +69,8 @@ public class WeakingRow : Component
         Node.Name = keyword = row.keyword;
         price = row.price;
         image.Sprite = Assets.Sprite($"sprites/icons/Buffs/Weakings/{keyword}");
-        var strength = AppSettings.bossBattle.weakings.GetValue<int>(keyword);
+        // A row with a price describes what one more weakening does, a row without one what all of them together do.
+        var strength = AppSettings.bossBattle.weakings.GetValue<int>(keyword) * (canBuy ? 1 : count);
         description.Text = JsonLocalization.Localize($"BossBattle.Weaking.{Misc.UppercaseFirst(keyword)}", strength);
         countPad.Active = count > 0;
         countText.Text = count.ToString();
