@@ -81,5 +81,8 @@ public class SettingsChestsItemData
     /// </summary>
     public bool late_items;
 
+    /// <summary>Added to <see cref="prize_ahead"/> for late heroes who win the chest in a fight, as they win many.</summary>
+    public int late_more_ahead;
+
     public RarityFloatData rarity_chances = new();
 }

@@ -55,7 +55,8 @@ public static class FightChests
         if (!IsFindSure(chest))
             return new() { chest = chest, rewards = [DrawOne(GetRewards(chest), random)] };
 
-        var items = Loot.OpenPrize(chest, heroLevel, gain, moreAhead: 0, random, foundSlots).FindAll(item => gain(item) > 0);
+        var moreAhead = Misc.chestData(chest).late_more_ahead;
+        var items = Loot.OpenPrize(chest, heroLevel, gain, moreAhead, random, foundSlots).FindAll(item => gain(item) > 0);
         var rewards = items.Count > 0 ? GetTrifles(chest) : GetFinds(chest);
         return new() { chest = chest, chest_items = items, rewards = [DrawOne(rewards, random)] };
     }
