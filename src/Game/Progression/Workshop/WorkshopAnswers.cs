@@ -35,6 +35,7 @@ internal static class WorkshopAnswers
                 return;
             rune.level = data.new_lvl;
             AppData.updateRune(rune);
+            OwnOffers.RemoveObsolete();
             if (rune.is_wearing)
                 OwnHero.RequestStats();
         }),
@@ -45,6 +46,7 @@ internal static class WorkshopAnswers
                 return;
             pet.level = data.new_lvl;
             AppData.updatePet(pet);
+            OwnOffers.RemoveObsolete();
             if (pet.is_wearing)
                 OwnHero.RequestStats();
         }),
@@ -114,6 +116,7 @@ internal static class WorkshopAnswers
     private static void UpdateItem(CharacterItemData item)
     {
         AppData.updateItem(item);
+        OwnOffers.UpdateItem(item);
         if (item.is_wearing)
             OwnHero.RequestStats();
     }
