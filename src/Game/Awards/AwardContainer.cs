@@ -5,7 +5,7 @@ public class AwardContainer : Component
 {
     private static readonly HashSet<string> Counted =
     [
-        "coins", "ruby", "crystals", "gorvinium", "dust", "tokens", "energy", "tal_pts", "tal_pcs",
+        "coins", "ruby", "crystals", "gorvinium", "dust", "tokens", "energy",
         "parts_common", "parts_uncommon", "parts_rare", "parts_epic", "parts_legendary",
     ];
 

@@ -108,7 +108,7 @@ public class WidgetTests : ScreenTest
 
     [Theory]
     [InlineData("dust", "50", "dust", "+50")]
-    [InlineData("tal_pts", "2", "+2", "+2")]
+    [InlineData("tal_pts", "2", "+2", "tal_pts")]
     [InlineData("premium", "3", "3-day Premium", "3-day Premium")]
     [InlineData("chest", "arena_gold", "Gold chest", "Gold chest")]
     public void Awards_show_their_amount_or_their_name(string type, string value, string name, string cardName)
