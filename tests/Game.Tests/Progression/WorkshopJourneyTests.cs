@@ -65,6 +65,8 @@ public sealed class WorkshopJourneyTests : JourneyTest
         });
         Await(PopupType.DAILY_BONYS);
         Tap("Close");
+        Await(PopupType.ITEM_SCREEN);
+        Tap("ButtonNext");
         Await(PopupType.GUIDE_DIALOG);
         Tap("GuideButton");
         Await(PopupType.GUIDE_DIALOG);
