@@ -85,6 +85,8 @@ public class GemCreatePage : JewelryPage
         createSwitch.Active = !isWorking;
         progressSwitch.Active = isWorking && seconds > 0;
         finishSwitch.Active = isWorking && seconds <= 0;
+        if (!isWorking)
+            SetDot(false, -1);
         if (progressSwitch.Active)
         {
             timerItem.updateTime(seconds, () => ShowState(state, seconds: 0, gem));
@@ -137,8 +139,6 @@ public class GemCreatePage : JewelryPage
 
     private void Collect(ClaimGemData answer)
     {
-        if (answer.state.Length > 0)
-            SetDot(false, -1);
         ShowState(answer.state, 0, "");
         if (!answer.doNotShowScreen)
             popup.Open(PopupType.ITEM_SCREEN, ItemScreenPopup.CreateScreenData("gem", answer.gem!, null));
