@@ -92,6 +92,7 @@ internal sealed class OfferFitter
     private CharacterItemData CreateItem(string slot, string rarity, string family = "")
     {
         var item = Loot.CreateItem(slot, rarity, player.Level, random);
+        player.FitSockets(item);
         if (family != "")
             item.itemkey = $"{slot}_{family}";
         return item;

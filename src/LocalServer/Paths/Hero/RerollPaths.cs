@@ -33,6 +33,7 @@ internal static class RerollPaths
         else
             player.Pay([("ruby", Misc.getFullRerollPrice(kind))]);
         Loot.RollItem(item, request.Random);
+        player.FitSockets(item);
         return new() { item = item, ruby = player.Wallet.ruby, full_reroll = player.FreeRerolls.GetValueOrDefault(kind, -1) };
     }
 
