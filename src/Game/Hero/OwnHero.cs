@@ -92,6 +92,8 @@ internal static partial class OwnHero
         SetPowers(data.amp_data);
         if (data.tal_left_pts >= 0)
             AppData.tal_pts = data.tal_left_pts;
+        if (data.gems is { } gems)
+            AppData.gems.gems = gems;
         if (AppData.hero is not { } hero)
             return;
 

@@ -32,6 +32,7 @@ internal static class MainPaths
         {
             profile = player.ToProfile(),
             items = player.Items.FindAll(item => item.is_wearing),
+            gems = player.Gems,
             skins = player.Skins.FindAll(skin => skin.is_wearing),
             runes = player.Runes,
             pets = player.Pets,
