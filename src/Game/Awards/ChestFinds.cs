@@ -18,7 +18,7 @@ public class ChestFinds : Component
     /// <summary>Hides the node if the chest has no finds.</summary>
     public void Show(string chest)
     {
-        var finds = FightChests.GetFinds(chest).ToList();
+        var finds = FightChests.GetFinds(chest, OwnHero.UsefulRewards).ToList();
         Node.Active = finds.Count > 0;
         var isSure = betterItem.Active = FightChests.IsFindSure(chest);
         chanceText.setValue(Misc.PercentText(isSure ? 100 : finds.Sum(static find => find.chance)));

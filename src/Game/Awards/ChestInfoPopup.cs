@@ -58,7 +58,7 @@ public class ChestInfoPopup : Popup
         {
             finds.Show(chest);
             rewardsContainer.Active = !FightChests.IsFindSure(chest);
-            Misc.ShowRewards(FightChests.GetTrifles(chest), rewardsContainer, rewardChance);
+            Misc.ShowRewards(FightChests.GetTrifles(chest, OwnHero.UsefulRewards), rewardsContainer, rewardChance);
         }
         Node.Width = holdsFinds ? WidthWithFinds : width;
     }

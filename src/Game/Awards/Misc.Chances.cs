@@ -28,7 +28,7 @@ public static class MiscChances
             }
         }
 
-        /// <summary>Lists rewards of <see cref="FightChests.GetRewards"/> with their chances.</summary>
+        /// <summary>Lists finds or trifles of <see cref="FightChests"/> with their chances.</summary>
         /// <param name="cell">Needs an <see cref="AwardContainer"/>, and may have a "Value" for the chance.</param>
         public static void ShowRewards(
             IEnumerable<SettingsChestsReward> rewards, Node container, Template cell, bool showsChances = true)

@@ -43,7 +43,7 @@ internal sealed class OfferFitter
         "set_of_skins" => !player.Owns("skinSet", good[1]),
         "skin" => !player.Skins.Exists(skin => (skin.slottype, skin.keyword) == (good[1], good[2])),
         "level_add" => CanAddLevels(good),
-        "crystals" => player.CanUseCrystals,
+        "crystals" or "tal_pts" or "tal_pcs" => player.UsefulRewards.CanUse(good.Name),
         "amplification" => Misc.getAmpDataByKeyword(good[1]) is { } power && player.PowerLevel(power.id) < 0,
         "forever_buffs" => player.ForeverBuffs.IsBelowLimit(good[1]),
         "tour_season_pass" => !player.Season.HasPass,

@@ -40,12 +40,12 @@ internal sealed partial class Player
 
         var global = AppSettings.global;
         var rewards = LevelUp ??= new LevelupData { flag = global.levelup_energy_type };
-        var coins = Misc.getLevelupCoinsValue(AppSettings.levelUp.coins, Level);
+        var (coins, talentPoints) = Misc.GetLevelRewards(Level, UsefulRewards);
         rewards.level = Level;
         rewards.coins += coins;
-        rewards.tal_pts += AppSettings.levelUp.tal_pts;
+        rewards.tal_pts += talentPoints;
         Wallet.coins += coins;
-        Wallet.tal_pts += AppSettings.levelUp.tal_pts;
+        Wallet.tal_pts += talentPoints;
 
         // The first parts for the workshop, which opens at this level.
         if (Level == AppSettings.permits.lvl_workshop)

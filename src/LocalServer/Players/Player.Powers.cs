@@ -14,10 +14,6 @@ internal sealed partial class Player
     /// <summary>Seconds for which an offer of new powers stands.</summary>
     public static int PowerOfferSeconds => AppSettings.amps.rnd_days * Days.Seconds;
 
-    /// <summary>True if there is a power to buy or to improve.</summary>
-    public bool CanUseCrystals => AppSettings.amplifications.items.Exists(power =>
-        PowerLevel(power.id) is var level && level < power.max_lvl && (level >= 0 || power.hidden == 0));
-
     public int PowerCount => Powers.Count();
 
     private IEnumerable<(int Id, int Level)> Powers =>

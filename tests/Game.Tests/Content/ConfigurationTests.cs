@@ -132,8 +132,9 @@ public sealed partial class ConfigurationTests : IDisposable
             Assert.Equal(100, Misc.rarities.Sum(rarity => chest.rarity_chances.GetValue<float>(rarity)), 0.01));
         Assert.Equal(100, AppSettings.chests.late_rewards.Sum(static reward => reward.chance));
         // Without one of them, a late hero's best chests would have nothing to hold.
-        Assert.NotEmpty(FightChests.GetFinds("campaign_alien"));
-        Assert.NotEmpty(FightChests.GetTrifles("campaign_alien"));
+        var useful = new UsefulRewards(powers: "", talents: "");
+        Assert.NotEmpty(FightChests.GetFinds("campaign_alien", useful));
+        Assert.NotEmpty(FightChests.GetTrifles("campaign_alien", useful));
     }
 
     [Fact]

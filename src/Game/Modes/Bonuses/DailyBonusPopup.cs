@@ -86,8 +86,8 @@ public class DailyBonusPopup : Popup
 
         static void Show(DailyBonusAward award, SettingsDailyBonusAwardItem row)
         {
-            var (type, value) = row.GetReward(Bonus.owned.Contains(row.value));
-            award.Show(row.key, type, Bonus.ValueOf(type, value));
+            var (type, value) = Bonus.GetReward(row, Bonus.owned.Contains(row.value), OwnHero.UsefulRewards);
+            award.Show(row.key, type, value);
         }
     }
 

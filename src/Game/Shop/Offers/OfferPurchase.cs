@@ -218,12 +218,13 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
         {
             flag = AppSettings.global.levelup_energy_type,
             energy = levels * AppSettings.global.levelup_type2_energy,
-            tal_pts = levels * AppSettings.levelUp.tal_pts,
         };
         for (var i = 0; i < levels; i++)
         {
             hero.level++;
-            levelUp.coins += Misc.getLevelupCoinsValue(AppSettings.levelUp.coins, hero.level);
+            var (coins, talentPoints) = Misc.GetLevelRewards(hero.level, OwnHero.UsefulRewards);
+            levelUp.coins += coins;
+            levelUp.tal_pts += talentPoints;
         }
         levelUp.level = hero.level;
         hero.expa = Math.Max(hero.expa, Misc.expaFormulaRow(hero.level - 1)!.nextlev);

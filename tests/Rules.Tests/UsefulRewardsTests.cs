@@ -1,0 +1,49 @@
+namespace Rules.Tests;
+
+public class UsefulRewardsTests : ConfiguredTest
+{
+    private static string AllPowers => string.Join(',', AppSettings.amplifications.items
+        .Where(static power => power.hidden == 0)
+        .Select(static power => $"{power.id}:{power.max_lvl}"));
+
+    private static string AllTalents => string.Join(',', AppSettings.talents.items
+        .Select(static talent => $"{talent.id}:{talent.max_lvl}"));
+
+    /// <summary>Power 17 is hidden: crystals can only improve it when the hero has it.</summary>
+    [Theory]
+    [InlineData("", "", true, true)]
+    [InlineData("all", "all", false, false)]
+    [InlineData("all,17:0", "all", true, false)]
+    [InlineData("all,17:10", "all", false, false)]
+    [InlineData("all,3:9", "all,14:4", true, true)]
+    [InlineData("1:10", "1:10", true, true)]
+    public void Crystals_and_talent_points_are_useful_until_everything_is_at_its_best(
+        string powers, string talents, bool crystals, bool points)
+    {
+        var useful = new UsefulRewards(powers.Replace("all", AllPowers), talents.Replace("all", AllTalents));
+        Assert.Equal(crystals ? ("crystals", 60) : ("gorvinium", 60), useful.Replace("crystals", 60));
+        Assert.Equal(crystals ? ("crystals", 40) : ("coins", 800), useful.Replace("crystals", 40, "coins"));
+        Assert.Equal(points ? ("tal_pts", 2) : ("gorvinium", 120), useful.Replace("tal_pts", 2));
+        Assert.Equal(points ? ("tal_pcs", "5") : ("gorvinium", "30"), useful.Replace("tal_pcs", "5"));
+        Assert.Equal(("chest", "campaign_epic"), useful.Replace("chest", "campaign_epic"));
+    }
+
+    [Fact]
+    public void A_chest_lists_each_amount_once_and_holds_only_what_it_lists()
+    {
+        const string chest = "campaign_epic";
+        var useful = new UsefulRewards(AllPowers, AllTalents);
+        var finds = FightChests.GetFinds(chest, useful).ToList();
+        var listed = finds.Concat(FightChests.GetTrifles(chest, useful)).ToList();
+        Assert.Equal(100, listed.Sum(static reward => reward.chance));
+        var amounts = listed.ConvertAll(static reward => (reward.type, $"{reward.amount}"));
+        Assert.Distinct(amounts);
+        Assert.DoesNotContain(amounts, static reward => reward.type is "crystals" or "tal_pts");
+
+        var random = new Random(1);
+        var held = Enumerable.Range(0, 2000)
+            .Select(_ => FightChests.Create(chest, AppSettings.lut.max_level, static _ => 1, useful, random).rewards.Single())
+            .Select(static reward => (reward.type, reward.value));
+        Assert.Equal(amounts.Order(), held.Distinct().Order());
+    }
+}
