@@ -43,8 +43,6 @@ internal sealed partial class Player
         Energy.Enlarged = ForeverBuffs.energy_baselim * AppSettings.foreverBuffs.energy_baselim.value;
     }
 
-    public UsefulRewards UsefulRewards => new(Amplifications, Talents);
-
     public int TicketsLeft(string kind) => Tickets.GetValueOrDefault(kind);
 
     public void AddTickets(string kind, int count) => Tickets[kind] = TicketsLeft(kind) + count;

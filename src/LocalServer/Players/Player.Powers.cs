@@ -14,6 +14,8 @@ internal sealed partial class Player
     /// <summary>Seconds for which an offer of new powers stands.</summary>
     public static int PowerOfferSeconds => AppSettings.amps.rnd_days * Days.Seconds;
 
+    public UsefulRewards UsefulRewards => new(Amplifications, Talents);
+
     public int PowerCount => Powers.Count();
 
     private IEnumerable<(int Id, int Level)> Powers =>

@@ -102,7 +102,6 @@ public class TimeMachinePopup : Popup
     {
         timeMachineData = data;
         lockText.setValue(Const.MAX_CAMPAIGN_LEVEL.ToString());
-        ShowReward();
         speedupPrice.setPrice("ruby", AppSettings.global.camp_speedup_tmc_price_v203);
         // The new state is requested at the end of the countdown, as only the server computes it.
         if (data.exp_time > 0)
@@ -144,6 +143,7 @@ public class TimeMachinePopup : Popup
         switchTimer.Active = isCharging;
         switchLocked.Active = !canJump && !isCharging;
 
+        ShowReward();
         var player = AppData.profileData;
         cameraImage.LoadCharacterTask(player.profile.skin, player.player_params.slots, ready: !isCharging);
     }
