@@ -21,29 +21,28 @@ public class UsefulRewardsTests : ConfiguredTest
         string powers, string talents, bool crystals, bool points)
     {
         var useful = new UsefulRewards(powers.Replace("all", AllPowers), talents.Replace("all", AllTalents));
-        Assert.Equal(crystals ? ("crystals", 60) : ("gorvinium", 60), useful.Replace("crystals", 60));
-        Assert.Equal(crystals ? ("crystals", 40) : ("coins", 800), useful.Replace("crystals", 40, "coins"));
-        Assert.Equal(points ? ("tal_pts", 2) : ("gorvinium", 120), useful.Replace("tal_pts", 2));
-        Assert.Equal(points ? ("tal_pcs", "5") : ("gorvinium", "30"), useful.Replace("tal_pcs", "5"));
+        Assert.Equal(crystals ? ("crystals", 40) : ("coins", 800), useful.Replace("crystals", 40));
+        Assert.Equal(points ? ("tal_pts", 2) : ("coins", 2400), useful.Replace("tal_pts", 2));
+        Assert.Equal(points ? ("tal_pcs", "5") : ("coins", "600"), useful.Replace("tal_pcs", "5"));
         Assert.Equal(("chest", "campaign_epic"), useful.Replace("chest", "campaign_epic"));
     }
 
     [Fact]
-    public void A_chest_lists_each_amount_once_and_holds_only_what_it_lists()
+    public void A_chest_lists_each_resource_once_and_holds_only_what_it_lists()
     {
         const string chest = "campaign_epic";
         var useful = new UsefulRewards(AllPowers, AllTalents);
         var finds = FightChests.GetFinds(chest, useful).ToList();
-        var listed = finds.Concat(FightChests.GetTrifles(chest, useful)).ToList();
+        var trifles = FightChests.GetTrifles(chest, useful).ToList();
+        Assert.All([finds, trifles], static rewards => Assert.Distinct(rewards.Select(static reward => reward.type)));
+        var listed = finds.Concat(trifles).ToList();
         Assert.Equal(100, listed.Sum(static reward => reward.chance));
-        var amounts = listed.ConvertAll(static reward => (reward.type, $"{reward.amount}"));
-        Assert.Distinct(amounts);
-        Assert.DoesNotContain(amounts, static reward => reward.type is "crystals" or "tal_pts");
+        Assert.DoesNotContain(listed, static reward => reward.type is "crystals" or "tal_pts");
 
         var random = new Random(1);
         var held = Enumerable.Range(0, 2000)
             .Select(_ => FightChests.Create(chest, AppSettings.lut.max_level, static _ => 1, useful, random).rewards.Single())
             .Select(static reward => (reward.type, reward.value));
-        Assert.Equal(amounts.Order(), held.Distinct().Order());
+        Assert.Equal(listed.Select(static reward => (reward.type, $"{reward.amount}")).Order(), held.Distinct().Order());
     }
 }

@@ -77,7 +77,7 @@ internal sealed class CampaignFights : GameType
         rewards.coins = player.CoinsWithTalent(wonBefore ? level.repeat_coins : level.coins);
         rewards.bonus_coins = rewards.coins / 2;
         var crystals = wonBefore ? 0 : level.crystals;
-        if (player.UsefulRewards.Replace("crystals", crystals, "coins") is ("coins", var coins))
+        if (player.UsefulRewards.Replace("crystals", crystals) is ("coins", var coins))
             rewards.coins += coins;
         else
             rewards.crystals = crystals;

@@ -35,11 +35,6 @@ public class SettingsEventWheelPrize
 
     /// <summary>In percent.</summary>
     public int chance;
-
-    /// <summary>
-    /// What the player gets for a prize that is an amount. Coins replace what he can't use, as another sector has Gorvinium.
-    /// </summary>
-    public (string Type, int Amount) GetReward(UsefulRewards useful) => useful.Replace(key, int.Parse(value), "coins");
 }
 
 public class SettingsEventWheelPrice

@@ -38,7 +38,7 @@ public static partial class Misc
     public static (int Coins, int TalentPoints) GetLevelRewards(int level, UsefulRewards useful)
     {
         var coins = getLevelupCoinsValue(AppSettings.levelUp.coins, level);
-        return useful.Replace("tal_pts", AppSettings.levelUp.tal_pts, "coins") is ("coins", var instead)
+        return useful.Replace("tal_pts", AppSettings.levelUp.tal_pts) is ("coins", var instead)
             ? (coins + instead, 0)
             : (coins, AppSettings.levelUp.tal_pts);
     }

@@ -1,8 +1,8 @@
 namespace Rules;
 
 /// <summary>
-/// Replaces rewards that a late hero can't use any more: crystals once all his powers are at their best, and talent points once
-/// all talents are. The server gives what this returns, and the game shows the same before.
+/// Replaces rewards that a late hero can't use any more by coins: crystals once all his powers are at their best, and talent
+/// points once all talents are. The server gives what this returns, and the game shows the same before.
 /// </summary>
 /// <param name="powers">"id:level" joined by commas. Hidden powers only count if the hero has them.</param>
 /// <param name="talents">"id:level" joined by commas.</param>
@@ -21,18 +21,18 @@ public sealed class UsefulRewards(string powers, string talents)
         _ => true,
     };
 
-    /// <summary>The reward itself if it is of use, otherwise another resource that costs as much ruby.</summary>
-    public (string Type, int Amount) Replace(string type, int amount, string replacement = "gorvinium") => CanUse(type)
+    /// <summary>The reward itself if it is of use, otherwise the coins that cost as much ruby.</summary>
+    public (string Type, int Amount) Replace(string type, int amount) => CanUse(type)
         ? (type, amount)
-        : (replacement, (int)MathF.Round(amount * PriceOf(type) / PriceOf(replacement)));
+        : ("coins", (int)MathF.Round(amount * PriceOf(type) / PriceOf("coins")));
 
     /// <summary>The same for a reward whose value may also be a key, such as that of a chest.</summary>
     public (string Type, string Value) Replace(string type, string value)
     {
         if (CanUse(type))
             return (type, value);
-        var (replacement, amount) = Replace(type, int.Parse(value));
-        return (replacement, $"{amount}");
+        var (replacement, coins) = Replace(type, int.Parse(value));
+        return (replacement, $"{coins}");
     }
 
     private static float PriceOf(string resource) => resource switch

@@ -17,26 +17,26 @@ public sealed class UsefulRewardsPlayTests : PlayTest
         Assert.Equal("800", screen.wheel.FindSector(sector)!.Child<Label>("Value")!.Text);
         Pictures.Save("modes/wheel late hero");
 
-        var coins = AppData.coins;
-        AwaitAnswer(() => Tap(screen.buttonSpin.Node), "wheelSpinData");
-        Until(() => !screen.wheel.isSpinning, 0.1);
+        CheckCoins(800, () =>
+        {
+            AwaitAnswer(() => Tap(screen.buttonSpin.Node), "wheelSpinData");
+            Until(() => !screen.wheel.isSpinning, 0.1);
+        });
         Assert.Equal(45 * sector, (screen.wheel.disc.Rotation % 360 + 360) % 360);
-        Assert.Equal((coins + 800, coins + 800), (AppData.coins, SavedPlayer.Wallet.coins));
-        Assert.Empty(Problems);
     }
 
     [Fact]
-    public void The_daily_bonus_has_gorvinium_where_others_get_a_talent_point()
+    public void The_daily_bonus_has_coins_where_others_get_a_talent_point()
     {
         Start(static player => player.Bonus.Count = 24);
         var screen = Open<DailyBonusPopup>(PopupType.DAILY_BONYS);
         var shown = screen.awardsContainer.Children[24].Get<AwardImage>()!.data;
-        Assert.Equal(("gorvinium", "60"), (shown.type, shown.value));
-        CheckGorvinium(60, screen.collect, "dailyBonusCollect");
+        Assert.Equal(("coins", "1200"), (shown.type, shown.value));
+        CheckCoins(1200, () => AwaitAnswer(screen.collect, "dailyBonusCollect"));
     }
 
     [Fact]
-    public void The_time_machine_has_gorvinium_where_others_get_crystals()
+    public void The_time_machine_has_coins_where_others_get_crystals()
     {
         Start(static player =>
         {
@@ -44,15 +44,15 @@ public sealed class UsefulRewardsPlayTests : PlayTest
                 player.Campaign.Stars[level.id] = 1;
         });
         var screen = Open<TimeMachinePopup>(PopupType.TIME_MACHINE);
-        Assert.Equal("150", screen.awardValue.Text);
+        Assert.Equal(Misc.AmountText(3000), screen.awardValue.Text);
         Pictures.SaveAllShapes("modes/time machine late hero");
-        CheckGorvinium(150, () =>
+        CheckCoins(3000, () =>
         {
             Tap(screen.switchJump);
             Until(() => Screens.GetPopup<ConfirmPopup>() is { Node.IsShown: true });
             Frames(20);
-            Tap(Screens.GetPopup<ConfirmPopup>()!.buttonAllow!);
-        }, "timemachineJump");
+            AwaitAnswer(() => Tap(Screens.GetPopup<ConfirmPopup>()!.buttonAllow!), "timemachineJump");
+        });
     }
 
     private void Start(Action<Player> prepare, params (string File, string Key, string Value)[] changes) => StartServer(player =>
@@ -65,11 +65,11 @@ public sealed class UsefulRewardsPlayTests : PlayTest
         prepare(player);
     }, changes);
 
-    private void CheckGorvinium(int amount, Action collect, string answer)
+    private void CheckCoins(int amount, Action collect)
     {
-        var (shown, saved) = (AppData.gorvinium, SavedPlayer.Wallet.gorvinium);
-        AwaitAnswer(collect, answer);
-        Assert.Equal((shown + amount, saved + amount), (AppData.gorvinium, SavedPlayer.Wallet.gorvinium));
+        var (shown, saved) = (AppData.coins, SavedPlayer.Wallet.coins);
+        collect();
+        Assert.Equal((shown + amount, saved + amount), (AppData.coins, SavedPlayer.Wallet.coins));
         Assert.Empty(Problems);
     }
 }

@@ -112,7 +112,7 @@ public class TimeMachinePopup : Popup
 
     private void ShowReward()
     {
-        awardValue.Text = $"{Reward.Amount}";
+        awardValue.Text = Misc.AmountText(Reward.Amount);
         if (Reward.Type == "crystals")
             return;
         award.Child<Image>("Icon")!.Sprite = Assets.Sprite("sprites/icons/Awards/" + Reward.Type);

@@ -81,11 +81,9 @@ internal static class WheelPaths
         }
         else
         {
-            var (type, amount) = prize.GetReward(player.UsefulRewards);
-            answer.win_key = type;
-            answer.win_value = amount * times;
-            new Grant(request, answer: null).Add(type, answer.win_value);
-            if (type == "energy")
+            (answer.win_key, answer.win_value) = player.UsefulRewards.Replace(prize.key, int.Parse(prize.value) * times);
+            new Grant(request, answer: null).Add(answer.win_key, answer.win_value);
+            if (prize.key == "energy")
                 answer.energy = player.Energy.ToData(request.Now);
         }
     }
