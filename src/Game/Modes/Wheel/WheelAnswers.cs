@@ -38,7 +38,7 @@ internal static class WheelAnswers
         ["eventTakeAwardsData"] = static answer => ItemScreen.Reveal(answer.Read<CollectedAwardsData>(), "Event Wheel", "Award"),
     };
 
-    /// <summary>Adds the prize that the wheel is turning to; null if it stands still, or turns to a chest.</summary>
+    /// <summary>Adds the prize that the wheel is turning to, or the find from its chest; null if the wheel stands still.</summary>
     private static Action? pendingPrize;
 
     /// <summary>The wheel is turning to a chest, whose contents are saved already.</summary>
@@ -76,18 +76,15 @@ internal static class WheelAnswers
         if (answer.chest.Length > 0)
         {
             // Saved now, as the game may end while the wheel turns.
-            LateReveal.Save(ItemScreen.CollectAllAwards(answer, "Event Wheel", "Spin")!);
+            LateReveal.Save(ItemScreen.CollectAllAwards(answer, "Event Wheel", "Spin", addValues: false)!);
             isChestPending = true;
         }
-        else
+        pendingPrize = () =>
         {
-            pendingPrize = () =>
-            {
-                ItemScreen.CollectAllAwards(answer, "Event Wheel", "Spin", showScreens: false);
-                var prize = new CollectedAwardsItem { type = answer.win_key, value = $"{answer.win_value}" };
-                ItemScreen.updateValuesFromAwards([prize], "Event Wheel", "Spin");
-            };
-        }
+            ItemScreen.CollectAllAwards(answer, "Event Wheel", "Spin", showScreens: false);
+            var prize = new CollectedAwardsItem { type = answer.win_key, value = $"{answer.win_value}" };
+            ItemScreen.updateValuesFromAwards([prize], "Event Wheel", "Spin");
+        };
         // If another screen covers the wheel by now, the prize is added at once.
         if (PopupManager.Instance.GetPopup(PopupType.EVENT_WHEEL) is not { Node.IsShown: true })
             GivePrize();
