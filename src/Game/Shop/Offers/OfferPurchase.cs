@@ -157,6 +157,7 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
                 return true;
             case "gem_upgrade" when buffer.gems is [var gem, ..]:
                 AppData.gems.ChangeLevel(gem.id, Math.Max(gem.level, good.Number(1)));
+                OwnOffers.UpdateGem(gem.id);
                 return true;
             default:
                 return false;
