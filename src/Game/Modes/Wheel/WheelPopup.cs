@@ -198,7 +198,7 @@ public abstract class WheelPopup : Popup
     /// <summary>The balances change only now, when the wheel has stopped.</summary>
     private void OnWheelStopped()
     {
-        WheelAnswers.GivePrize();
+        WheelAnswers.GivePrize(isWheelOpen: Exists);
         if (!Exists)
             return;
         buttonSpin.Interactable = true;
