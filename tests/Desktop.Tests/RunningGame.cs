@@ -31,6 +31,8 @@ public sealed partial class RunningGame : IDisposable
 
         start.Environment["DISPLAY"] = screen.Display;
         start.Environment["SDL_AUDIODRIVER"] = "dummy";
+        // Otherwise a click that arrives together with the focus would only count as choosing the window, and be lost.
+        start.Environment["SDL_MOUSE_FOCUS_CLICKTHROUGH"] = "1";
         start.Environment["DOTNET_STARTUP_HOOKS"] = typeof(StartupHook).Assembly.Location;
         process = Read(start);
     }

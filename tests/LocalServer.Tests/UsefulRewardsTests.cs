@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Tests;
 
-/// <summary>Everything that brings crystals or talent points, except for offers.</summary>
 public class UsefulRewardsTests : ServerTest
 {
     [Theory]
@@ -14,8 +13,6 @@ public class UsefulRewardsTests : ServerTest
         await Change(me, player =>
         {
             (player.Level, player.RoomBought, player.Wallet.tokens) = (AppSettings.chests.late_level, 1000, 100_000);
-            (player.Season.Level, player.Season.HasPass) = (AppSettings.tournament2.tour2_sr_max_level, true);
-            player.AddPremium(100, now: 1_900_000_000);
             if (!hasEverything)
                 return;
             foreach (var power in AppSettings.amplifications.items.Where(static power => power.hidden == 0))
@@ -26,12 +23,6 @@ public class UsefulRewardsTests : ServerTest
 
         var brought = new Dictionary<string, (bool, bool)>
         {
-            // Before the days that end the season.
-            ["season track"] = await Run(AppSettings.tournament2.tour2_sr_max_level, async level =>
-            {
-                await me.Ask<JsonObject>("tournament2/collect_reward", ("key", $"{level}"), ("pass", "0"));
-                await me.Ask<JsonObject>("tournament2/collect_reward", ("key", $"{level}"), ("pass", "1"));
-            }),
             ["daily bonus"] = await Run(28, async _ =>
             {
                 await me.Ask<JsonObject>("main/daily_bonus2_collect");
@@ -49,27 +40,12 @@ public class UsefulRewardsTests : ServerTest
                 foreach (var chest in (await me.Main()).chests)
                     await me.Ask<JsonObject>("chests/open", ("id", $"{chest.id}"));
             }),
-            ["level"] = await Run(1, _ => Change(me, static player => player.AddLevels(1, now: 0))),
-            ["boss and time machine"] = await Run(1, async _ =>
-            {
-                await Change(me, static player =>
-                {
-                    foreach (var level in AppSettings.campaignList.items.SkipLast(1))
-                        player.Campaign.Stars[level.id] = 1;
-                    player.Items.ForEach(static item => item.value *= 1000);
-                });
-                await me.Ask<JsonObject>("battle/campaign", ("key", AppSettings.campaignList.items[^1].id));
-                await me.Ask<JsonObject>("campaign/time_machine", ("jump", "1"));
-            }),
         };
         Assert.Equal(new()
         {
             ["daily bonus"] = (!hasEverything, !hasEverything),
             ["wheel"] = (!hasEverything, false),
-            ["season track"] = (!hasEverything, !hasEverything),
             ["chests"] = (!hasEverything, !hasEverything),
-            ["level"] = (false, !hasEverything),
-            ["boss and time machine"] = (!hasEverything, false),
         }, brought);
 
         // True for what the player has more of afterwards.

@@ -95,11 +95,7 @@ public class LootTests : ConfiguredTest
             .Select(_ => Create(best.skin, AppSettings.chests.late_level, static item => item.slottype == "weapon" ? 1 : -1))
             .ToList();
         Assert.All(chests.SelectMany(static chest => chest.chest_items), static item => Assert.Equal("weapon", item.slottype));
-        Assert.All(chests, chest =>
-        {
-            var reward = Assert.Single(chest.rewards);
-            Assert.Equal(chest.chest_items.Count == 0, FightChests.IsFind(chest.chest, reward.type, reward.value, useful));
-        });
+        Assert.All(chests, static chest => Assert.Equal(chest.chest_items.Count == 0, Assert.Single(chest.rewards).find));
         Assert.InRange(chests.Count(static chest => chest.chest_items.Count > 0), 100, 900);
     }
 

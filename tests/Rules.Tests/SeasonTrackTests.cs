@@ -52,7 +52,7 @@ public class SeasonTrackTests : ConfiguredTest
     [InlineData(9, "coins:350x1 chest:goldx2 coin_bank:400x1", "")]
     public void Awards_of_the_pass_are_summed_up_by_type(int level, string now, string later)
     {
-        var sum = SeasonTrack.SumPassAwards(level, new(powers: "", talents: ""));
+        var sum = SeasonTrack.SumPassAwards(level);
         Assert.Equal((now, later), (Describe(sum.Now), Describe(sum.Later)));
 
         static string Describe(List<SettingsTournament2AwardItem> awards) =>

@@ -21,9 +21,8 @@ public class UsefulRewardsTests : ConfiguredTest
         string powers, string talents, bool crystals, bool points)
     {
         var useful = new UsefulRewards(powers.Replace("all", AllPowers), talents.Replace("all", AllTalents));
-        Assert.Equal(crystals ? ("crystals", 40) : ("coins", 800), useful.Replace("crystals", 40));
-        Assert.Equal(points ? ("tal_pts", 2) : ("coins", 2400), useful.Replace("tal_pts", 2));
-        Assert.Equal(points ? ("tal_pcs", "5") : ("coins", "600"), useful.Replace("tal_pcs", "5"));
+        Assert.Equal(crystals ? ("crystals", 40) : ("gorvinium", 40), useful.Replace("crystals", 40));
+        Assert.Equal(points ? ("tal_pts", 2) : ("gorvinium", 120), useful.Replace("tal_pts", 2));
         Assert.Equal(("chest", "campaign_epic"), useful.Replace("chest", "campaign_epic"));
     }
 

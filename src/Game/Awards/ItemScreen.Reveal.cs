@@ -43,7 +43,7 @@ public static partial class ItemScreen
         };
 
         CharacterItemData? Item(string type, int count, string name = "", object? screenData = null) =>
-            createItem(type, count, name, screenData, award.gift);
+            createItem(type, count, name, award.find ? Find : screenData, award.gift);
     }
 
     private static IEnumerable<CharacterItemData?> Premium(DailyBonusItem bonus)

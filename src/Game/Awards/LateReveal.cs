@@ -12,13 +12,16 @@ internal static class LateReveal
     {
         if (reveal == null)
             return;
-        Save(reveal);
+        Save(reveal.awards);
         ShowAfter(delay);
     }
 
     /// <summary>Keeps the rewards until <see cref="ShowAfter"/>, or until the next start.</summary>
-    public static void Save(CollectAwardsOpenData reveal) =>
-        LocalStorageController.settings.Set(Key, Json.Write(SavedAwards.Concat(reveal.awards).ToList()));
+    public static void Save(List<CollectedAwardsItem> awards) => SavedAwards = [.. SavedAwards, .. awards];
+
+    /// <summary>Drops saved rewards that the player has seen elsewhere.</summary>
+    public static void Remove(List<CollectedAwardsItem> awards) =>
+        SavedAwards = SavedAwards.FindAll(saved => !awards.Exists(seen => (seen.type, seen.value) == (saved.type, saved.value)));
 
     public static void ShowAfter(double seconds) => PopupManager.Instance?.Run(async steps =>
     {
@@ -35,6 +38,9 @@ internal static class LateReveal
             awards, statPopup: "", statDescr: "", onClosePopupAction: null, showScreens: true, addValues: true));
     }
 
-    private static List<CollectedAwardsItem> SavedAwards =>
-        Json.Read<List<CollectedAwardsItem>>(LocalStorageController.settings.GetText(Key)) ?? [];
+    private static List<CollectedAwardsItem> SavedAwards
+    {
+        get => Json.Read<List<CollectedAwardsItem>>(LocalStorageController.settings.GetText(Key)) ?? [];
+        set => LocalStorageController.settings.Set(Key, Json.Write(value));
+    }
 }

@@ -19,7 +19,7 @@ public class TopBarMain : Component
     {
         var profile = AppData.profileData.profile;
         level.Text = profile.level.ToString();
-        if (profile.level > AppSettings.expa.max_lvl)
+        if (OwnHero.HasHighestLevel)
         {
             Misc.SetFill(progressBar, 1);
             progressBar.Child<Label>("Text")?.Text = JsonLocalization.Localize("MainScreen.Label_max_level");

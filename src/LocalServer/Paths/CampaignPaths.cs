@@ -98,8 +98,7 @@ internal static class CampaignPaths
         };
         // A fight that wasn't finished can't go on, as its level is another one now.
         player.Fight = null;
-        var (reward, amount) = player.UsefulRewards.Replace("crystals", AppSettings.campaign.tmc_crystals);
-        player.Wallet[reward] += amount;
+        player.Wallet.crystals += AppSettings.campaign.tmc_crystals;
         return Load(request);
     }
 

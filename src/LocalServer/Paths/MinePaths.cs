@@ -99,8 +99,8 @@ internal static class MinePaths
             throw new Refused(ErrorCode.InvalidRequest, "the mine's battle isn't finished");
 
         var answer = new MineCollectAwardData();
-        foreach (var (kind, amount) in AppSettings.gems.mine_fin_awards.GetRewards(player.UsefulRewards))
-            Give(request, kind, amount, answer);
+        foreach (var award in Fields.Of<MineFinAwards>())
+            Give(request, award.Name, (int)award.Get(AppSettings.gems.mine_fin_awards)!, answer);
         foreach (var (kind, amount) in mine.Found)
             Give(request, kind, amount, answer);
         if (mine.Key != "" && player.Wallet[WalletKeyOf(mine.Key)] > 0)

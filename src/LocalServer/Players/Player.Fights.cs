@@ -68,7 +68,7 @@ internal sealed class CampaignProgress
     public bool Weakened;
 
     /// <summary>
-    /// Defeats since the last victory, and one more if that one took several tries. Opponents get weaker with them.
+    /// Defeats against the next new level, and one more if the last one took several tries. The opponent gets weaker with them.
     /// </summary>
     public int Defeats;
 

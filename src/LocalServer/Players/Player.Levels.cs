@@ -40,12 +40,12 @@ internal sealed partial class Player
 
         var global = AppSettings.global;
         var rewards = LevelUp ??= new LevelupData { flag = global.levelup_energy_type };
-        var (coins, talentPoints) = Misc.GetLevelRewards(Level, UsefulRewards);
+        var coins = Misc.getLevelupCoinsValue(AppSettings.levelUp.coins, Level);
         rewards.level = Level;
         rewards.coins += coins;
-        rewards.tal_pts += talentPoints;
+        rewards.tal_pts += AppSettings.levelUp.tal_pts;
         Wallet.coins += coins;
-        Wallet.tal_pts += talentPoints;
+        Wallet.tal_pts += AppSettings.levelUp.tal_pts;
 
         // The first parts for the workshop, which opens at this level.
         if (Level == AppSettings.permits.lvl_workshop)

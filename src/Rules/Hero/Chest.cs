@@ -5,6 +5,10 @@ public class Chest
 {
     public string chest = "";
     public List<CharacterItemData> chest_items = [];
+
+    /// <summary>A find, if no item makes a late hero stronger: see <see cref="FightChests.DrawPrizeFind"/>.</summary>
+    public List<CollectedAwardsItem> rewards = [];
+
     public int advert_count;
     public int advert_exp;
     public int campaign_uncommon_exp;

@@ -68,6 +68,10 @@ public class CollectedAwardsItem
     public string value = "";
 
     public bool gift;
+
+    /// <summary>A large amount from a chest, which the game celebrates: see <see cref="FightChests"/>.</summary>
+    public bool find;
+
     public object? screenData;
 }
 

@@ -118,6 +118,9 @@ public class SpinWheelData
 
     public List<CharacterItemData>? chest_items;
 
+    /// <summary>See <see cref="Chest.rewards"/>.</summary>
+    public List<CollectedAwardsItem> rewards = [];
+
     /// <summary>The spin was free for a video. Set by the client.</summary>
     public bool adsSpin;
 }

@@ -62,12 +62,6 @@ public class MineFinAwards
     public int dust;
     public int tokens;
     public int tal_pts;
-
-    public IEnumerable<(string Type, int Amount)> GetRewards(UsefulRewards useful) =>
-        from field in Fields.Of<MineFinAwards>()
-        let reward = useful.Replace(field.Name, (int)field.Get(this)!)
-        group reward.Amount by reward.Type into amounts
-        select (amounts.Key, amounts.Sum());
 }
 
 /// <summary>Reward for a number of mine battles. The next one in the list follows.</summary>

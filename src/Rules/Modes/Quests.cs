@@ -113,6 +113,10 @@ public class QuestRewardData
     public string chest = "";
 
     public List<CharacterItemData>? chest_items;
+
+    /// <summary>See <see cref="Chest.rewards"/>. The balances don't include them.</summary>
+    public List<CollectedAwardsItem> rewards = [];
+
     public EnergyData? energy;
     public int scrolls_cnt = -1;
     public int coins = -1;

@@ -34,15 +34,6 @@ public static partial class Misc
         return (int)MathF.Round(factor * row.rival * prc / 100, MidpointRounding.AwayFromZero);
     }
 
-    /// <summary>Coins and talent points for reaching a level.</summary>
-    public static (int Coins, int TalentPoints) GetLevelRewards(int level, UsefulRewards useful)
-    {
-        var coins = getLevelupCoinsValue(AppSettings.levelUp.coins, level);
-        return useful.Replace("tal_pts", AppSettings.levelUp.tal_pts) is ("coins", var instead)
-            ? (coins + instead, 0)
-            : (coins, AppSettings.levelUp.tal_pts);
-    }
-
     /// <summary>Coins for reaching a level: the sum of all rows up to it.</summary>
     public static int getLevelupCoinsValue(List<SettingsArenaItem> arr, int league) =>
         arr.TakeWhile(row => row.lvl <= league).Sum(row => row.val);

@@ -99,6 +99,9 @@ public class Social2SendGiftData
     public int chest_progress;
     public string chest = "";
     public List<CharacterItemData> chest_items = [];
+
+    /// <summary>See <see cref="Chest.rewards"/>.</summary>
+    public List<CollectedAwardsItem> rewards = [];
 }
 
 /// <summary>Answer to collecting a gift.</summary>

@@ -14,7 +14,7 @@ public class WonChestTests : PlayTest
                 player.AddWonChest(new()
                 {
                     chest = "campaign_epic",
-                    rewards = [new() { type = reward.type, value = $"{reward.amount}" }],
+                    rewards = [new() { type = reward.type, value = $"{reward.amount}", find = reward == Rewards[0] }],
                 });
             // The hero's simple items leave room for a better one.
             player.AddWonChest("campaign_alien", new(1), now: 0);

@@ -45,11 +45,15 @@ public sealed class ModeJourneyTests : JourneyTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_chest_is_revealed_after_the_computer_slept_or_crashed_while_the_wheel_turned(bool crashed)
+    [InlineData("chest", "campaign_rare", true)]
+    [InlineData("chest", "campaign_rare", false)]
+    [InlineData("coins", "150", true)]
+    [InlineData("coins", "150", false)]
+    public void A_prize_is_revealed_after_the_game_crashed_or_the_computer_slept_while_the_wheel_turned(
+        string kind, string value, bool crashed)
     {
-        StartWithPlayer(Prepare, ("event_fortune_wheel.json", "evt_prizes", """[{ "key": "chest", "value": "campaign_rare", "chance": 1 }]"""));
+        StartWithPlayer(Prepare,
+            ("event_fortune_wheel.json", "evt_prizes", $$"""[{ "key": "{{kind}}", "value": "{{value}}", "chance": 1 }]"""));
         TapAndAwaitAnswer("wheelSpinData", "ButtonWheel", "ButtonSpin");
         Frames(1);
         if (crashed)
@@ -58,6 +62,14 @@ public sealed class ModeJourneyTests : JourneyTest
             ApplicationPause.GameReset();
         Await(PopupType.ITEM_SCREEN);
         GoHome();
+        Assert.Equal(SavedPlayer.Wallet.coins, AppData.coins);
+
+        // A prize that the wheel has shown isn't revealed again.
+        if (kind != "chest")
+        {
+            TapAndAwaitAnswer("wheelSpinData", "ButtonWheel", "ButtonSpin");
+            Await("prize", () => AppData.coins == SavedPlayer.Wallet.coins);
+        }
         Restart();
         Await(PopupType.MAIN);
         Assert.DoesNotContain("ITEM_SCREEN", ShownScreens);

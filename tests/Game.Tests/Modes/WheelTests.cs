@@ -124,6 +124,7 @@ public class WheelTests : ServerTest
         Until(() => screen.wheel.isSpinning);
         Screens.CloseAll();
         Until(() => AppData.coins == 650);
+        Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) != null, 0.1);
     }
 
     /// <summary>The server's balances contain the prize before the wheel has shown it.</summary>

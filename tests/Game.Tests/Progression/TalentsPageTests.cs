@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game.Tests;
 
 public class TalentsPageTests : FullBagTest
@@ -57,5 +59,17 @@ public class TalentsPageTests : FullBagTest
         Assert.Empty(Problems);
 
         TalentItem Cell(int id) => page.itemsContainer.Find($"talent_{id}")!.Get<TalentItem>()!;
+    }
+
+    [Theory]
+    [InlineData(0, "Popup.Talents.Label_choose")]
+    [InlineData(1, "Popup.Talents.Label_choose_pieces")]
+    public void Points_for_new_levels_are_only_promised_while_there_are_any(int levelsAbove, string text)
+    {
+        AppData.profileData.profile.level = AppSettings.expa.max_lvl + levelsAbove;
+        Server.Answer("//hero/character", Json.Write(Hero));
+        var screen = Open<CharactersController>(PopupType.CHARACTER);
+        screen.switchPage("Talents");
+        Assert.Equal(JsonLocalization.Localize(text), screen.talentsPage.switchInfoEmpty.Node.Get<Label>()!.Text);
     }
 }

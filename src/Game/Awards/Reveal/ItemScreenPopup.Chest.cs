@@ -93,7 +93,7 @@ public partial class ItemScreenPopup
         // Only chests follow a chest from a fight, but after a chest from another reward there may be further rewards.
         bool IsInChest(CharacterItemData item) => wonChestId > 0
             ? item.slottype != "chest_open"
-            : Misc.getSlotIdx(item.slottype) > 0 || item.slottype == "tokens";
+            : Misc.getSlotIdx(item.slottype) > 0 || item.slottype == "tokens" || item.screenData is ItemScreen.Find;
     }
 
     private void OpenChest()
@@ -143,11 +143,15 @@ public partial class ItemScreenPopup
             chestPlace.Play("aside");
     }
 
-    /// <summary>Shows the item's number in its chest. After the last item the chest disappears.</summary>
+    /// <summary>
+    /// Shows the item's number in its chest. A find, which comes last, isn't counted, so that it surprises the player. After the last
+    /// item the chest disappears.
+    /// </summary>
     private void UpdateChestCount(CharacterItemData item)
     {
         var index = chestItems.IndexOf(item);
-        countText.Text = index >= 0 && chestItems.Count > 1 ? $"{index + 1}/{chestItems.Count}" : "";
+        var count = chestItems.Count(static item => item.screenData is not ItemScreen.Find);
+        countText.Text = index >= 0 && index < count && count > 1 ? $"{index + 1}/{count}" : "";
         if (index >= 0 || chestItems.Exists(items.Contains))
             return;
         chestSpriteContainer.DestroyChildren();

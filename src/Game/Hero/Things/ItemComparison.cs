@@ -13,7 +13,7 @@ public readonly record struct ItemComparison(int Gain, int ValueChange, bool Can
     /// <summary>True also for a higher attack or health alone, even if the hero would be weaker on the whole.</summary>
     public bool IsWorthWearing => CanWear && (Gain > 0 || ValueChange > 0);
 
-    /// <summary>"12% stronger", "As strong as yours" or "5% weaker".</summary>
+    /// <summary>"12% stronger overall", "Just as strong overall" or "5% weaker overall".</summary>
     public string Text
     {
         get

@@ -36,7 +36,7 @@ public abstract class MinePopup : Popup
     }
 
     protected static IEnumerable<(string Name, int Amount)> FixedAwards() =>
-        AppSettings.gems.mine_fin_awards.GetRewards(OwnHero.UsefulRewards);
+        Fields.Of<MineFinAwards>().Select(static field => (field.Name, (int)field.Get(AppSettings.gems.mine_fin_awards)!));
 
     protected void DrawAwards()
     {

@@ -38,21 +38,29 @@ internal static class WheelAnswers
         ["eventTakeAwardsData"] = static answer => ItemScreen.Reveal(answer.Read<CollectedAwardsData>(), "Event Wheel", "Award"),
     };
 
-    /// <summary>Adds the prize that the wheel is turning to; null if it stands still, or turns to a chest.</summary>
+    /// <summary>Adds the prize that the wheel is turning to, or the find from its chest; null if the wheel stands still.</summary>
     private static Action? pendingPrize;
 
-    /// <summary>The wheel is turning to a chest, whose contents are saved already.</summary>
-    private static bool isChestPending;
+    /// <summary>
+    /// The prize that the player hasn't seen yet. It is also saved in <see cref="LateReveal"/>, as the game may end while the wheel
+    /// turns.
+    /// </summary>
+    private static List<CollectedAwardsItem> unseenPrize = [];
 
     private static EventData CurrentEvent => AppData.profileData.current_event;
 
-    /// <summary>Adds or opens the pending prize: the wheel has stopped, or the player has opened another screen.</summary>
-    public static void GivePrize()
+    /// <summary>Adds the prize that the wheel was turning to, and reveals it if it is a chest or if the wheel can't show it.</summary>
+    /// <param name="isWheelOpen">True also if another screen covers the wheel, which then shows the prize when it returns.</param>
+    public static void GivePrize(bool isWheelOpen)
     {
         AddPrize();
-        if (isChestPending)
+        if (unseenPrize.Count == 0)
+            return;
+        if (isWheelOpen && !unseenPrize.Exists(static prize => prize.type == "chest"))
+            LateReveal.Remove(unseenPrize);
+        else
             LateReveal.ShowAfter(WheelRewardBlock.ShowSeconds);
-        isChestPending = false;
+        unseenPrize = [];
     }
 
     private static void AddPrize()
@@ -64,7 +72,7 @@ internal static class WheelAnswers
 
     private static void Spin(SpinWheelData answer)
     {
-        GivePrize();
+        GivePrize(isWheelOpen: true);
         SetVideoCooldown(answer.ads_spin_exp);
         if (answer.bon_freespin >= 0)
             CurrentEvent.bon_freespin = answer.bon_freespin;
@@ -73,24 +81,25 @@ internal static class WheelAnswers
         if (answer.ruby >= 0)
             AppData.setRuby(answer.ruby, "Event Wheel", "Spin");
         answer.tokens = answer.ruby = -1;
-        if (answer.chest.Length > 0)
+        List<CollectedAwardsItem> prize = [new() { type = answer.win_key, value = $"{answer.win_value}" }];
+        unseenPrize = answer switch
         {
-            // Saved now, as the game may end while the wheel turns.
-            LateReveal.Save(ItemScreen.CollectAllAwards(answer, "Event Wheel", "Spin")!);
-            isChestPending = true;
-        }
-        else
+            { chest: not "" } => ItemScreen.CollectAllAwards(answer, "Event Wheel", "Spin", addValues: false)!.awards,
+            // The wheel itself shows how many pieces of the puzzle there are.
+            { win_key: "puzzle" } => [],
+            _ => prize,
+        };
+        LateReveal.Save(unseenPrize);
+        pendingPrize = () =>
         {
-            pendingPrize = () =>
-            {
-                ItemScreen.CollectAllAwards(answer, "Event Wheel", "Spin", showScreens: false);
-                var prize = new CollectedAwardsItem { type = answer.win_key, value = $"{answer.win_value}" };
-                ItemScreen.updateValuesFromAwards([prize], "Event Wheel", "Spin");
-            };
-        }
-        // If another screen covers the wheel by now, the prize is added at once.
-        if (PopupManager.Instance.GetPopup(PopupType.EVENT_WHEEL) is not { Node.IsShown: true })
-            GivePrize();
+            ItemScreen.CollectAllAwards(answer, "Event Wheel", "Spin", showScreens: false);
+            ItemScreen.updateValuesFromAwards(prize, "Event Wheel", "Spin");
+        };
+
+        // If the wheel was closed or covered by now, the prize is added at once.
+        var screen = PopupManager.Instance.GetPopup(PopupType.EVENT_WHEEL);
+        if (screen is not { Node.IsShown: true })
+            GivePrize(isWheelOpen: screen != null);
     }
 
     /// <summary>

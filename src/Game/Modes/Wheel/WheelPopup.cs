@@ -8,8 +8,6 @@ namespace Game;
 /// </summary>
 public abstract class WheelPopup : Popup
 {
-    private const string Awards = "sprites/icons/Awards/";
-
     public Wheel wheel = null!;
     public Button buttonTop = null!;
     public Button buttonSpin = null!;
@@ -66,7 +64,6 @@ public abstract class WheelPopup : Popup
 
     public override void OnShow()
     {
-        ShowPrizes();
         spinNotification.Active = indicatorsManager?.getIndicatorState("event_tokens") == true;
         infoNotification.Active = LocalStorageController.settings.GetInt("EwentWheelInfo") == 0;
         if (indicatorsManager?.getIndicatorState("event_ads") == true)
@@ -170,6 +167,7 @@ public abstract class WheelPopup : Popup
         bonusDescrText.SetKey("Popup.EventWheel.Label_spin_bonus", $"{state.bonus_spins_limit}");
         ShowState();
         ShowOffers();
+        ShowPrizes();
         EventManager.TriggerEvent("onEventWheel", new WheelEventParam { name = "init", wheelData = state });
         Run(async steps =>
         {
@@ -189,31 +187,25 @@ public abstract class WheelPopup : Popup
     }
 
     /// <summary>
-    /// Shows the picture and the amount of a sector that has only one prize. Chests have no amount, and they and the workshop's
-    /// parts keep the layout's picture.
+    /// Shows the amount of a sector that has only one prize, except for chests. A prize that the player can't use is replaced.
     /// </summary>
     private void ShowPrizes()
     {
         foreach (var prizes in AppSettings.eventWheel.evt_prizes.GroupBy(prize => wheel.getSectorByPrize(prize.key)))
         {
-            if (wheel.FindSector(prizes.Key) is not { } sector)
-                continue;
-            if (prizes.ToArray() is not [{ key: not "chest" } only])
-            {
-                sector.Child<Label>("Value")?.Text = "";
-                continue;
-            }
-            var (type, amount) = OwnHero.UsefulRewards.Replace(only.key, only.value);
-            sector.Child<Label>("Value")?.Text = amount;
-            if (Assets.Has(Awards + type))
-                sector.Child<Image>("Icon")?.Sprite = Assets.Sprite(Awards + type);
+            var prize = prizes.First();
+            var (type, amount) = OwnHero.UsefulRewards.Replace(prize.key, prize.value);
+            var sector = wheel.FindSector(prizes.Key);
+            sector?.Child<Label>("Value")?.Text = prizes.Count() == 1 && type != "chest" ? amount : "";
+            if (type != prize.key)
+                sector?.Child<Image>("Icon")?.Sprite = Assets.Sprite("sprites/icons/Awards/" + type);
         }
     }
 
     /// <summary>The balances change only now, when the wheel has stopped.</summary>
     private void OnWheelStopped()
     {
-        WheelAnswers.GivePrize();
+        WheelAnswers.GivePrize(isWheelOpen: Exists);
         if (!Exists)
             return;
         buttonSpin.Interactable = true;

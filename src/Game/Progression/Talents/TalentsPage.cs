@@ -21,7 +21,7 @@ public class TalentsPage : Component
     /// <summary>Shown while a talent is selected.</summary>
     public Node switchInfo = null!;
 
-    public Node switchInfoEmpty = null!;
+    public LocalizedText switchInfoEmpty = null!;
     public PriceButton buttonReset = null!;
     public TalentPcsPanel talentPcsPanel = null!;
     public Label nameText = null!;
@@ -63,7 +63,7 @@ public class TalentsPage : Component
 
         var talent = Misc.GetTalentData(id);
         switchInfo.Active = talent != null;
-        switchInfoEmpty.Active = talent == null;
+        switchInfoEmpty.Node.Active = talent == null;
         if (talent != null)
             showTalentInfo(talent);
         GuideController.Instance?.doNextGuideStep(PopupManager.Instance?.GetPopup<CharactersController>()?.GetPopupConfig());
@@ -111,7 +111,8 @@ public class TalentsPage : Component
         foreach (var group in AppSettings.talents.items.GroupBy(static talent => talent.open_pts))
             AddGroup(group.Key, [.. group]);
         switchInfo.Active = false;
-        switchInfoEmpty.Active = true;
+        switchInfoEmpty.Node.Active = true;
+        switchInfoEmpty.SetKey(OwnHero.HasHighestLevel ? "Popup.Talents.Label_choose_pieces" : "Popup.Talents.Label_choose");
         buttonReset.setPrice(ResetPrice);
         ShowGroups();
     }

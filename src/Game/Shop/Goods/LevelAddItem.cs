@@ -22,13 +22,10 @@ public class LevelAddItem : OfferCustomContent
         growth.Show(level, final);
 
         var gained = final - level;
-        var rewards = Enumerable.Range(level + 1, Math.Max(0, gained))
-            .Select(static reached => Misc.GetLevelRewards(reached, OwnHero.UsefulRewards))
-            .ToList();
-        var coins = rewards.Sum(static reward => reward.Coins);
-        var talentPoints = rewards.Sum(static reward => reward.TalentPoints);
-        awards.UpdateDataTask(
-            [$"coins:{coins}", talentPoints > 0 ? $"tal_pts:{talentPoints}" : "", GetEnergy(gained)], buffer: "");
+        var coins = Enumerable.Range(level + 1, Math.Max(0, gained))
+            .Sum(static reached => Misc.getLevelupCoinsValue(AppSettings.levelUp.coins, reached));
+        var talentPoints = AppSettings.levelUp.tal_pts * gained;
+        awards.UpdateDataTask([$"coins:{coins}", $"tal_pts:{talentPoints}", GetEnergy(gained)], buffer: "");
     }
 
     /// <summary>The energy for new levels as a good; "" if they bring none.</summary>

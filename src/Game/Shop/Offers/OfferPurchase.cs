@@ -157,6 +157,7 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
                 return true;
             case "gem_upgrade" when buffer.gems is [var gem, ..]:
                 AppData.gems.ChangeLevel(gem.id, Math.Max(gem.level, good.Number(1)));
+                OwnOffers.UpdateGem(gem.id);
                 return true;
             default:
                 return false;
@@ -218,13 +219,12 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
         {
             flag = AppSettings.global.levelup_energy_type,
             energy = levels * AppSettings.global.levelup_type2_energy,
+            tal_pts = levels * AppSettings.levelUp.tal_pts,
         };
         for (var i = 0; i < levels; i++)
         {
             hero.level++;
-            var (coins, talentPoints) = Misc.GetLevelRewards(hero.level, OwnHero.UsefulRewards);
-            levelUp.coins += coins;
-            levelUp.tal_pts += talentPoints;
+            levelUp.coins += Misc.getLevelupCoinsValue(AppSettings.levelUp.coins, hero.level);
         }
         levelUp.level = hero.level;
         hero.expa = Math.Max(hero.expa, Misc.expaFormulaRow(hero.level - 1)!.nextlev);

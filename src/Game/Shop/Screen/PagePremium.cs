@@ -26,11 +26,10 @@ public class PagePremium : Component
     protected override void OnCreate()
     {
         var shop = AppSettings.shop2;
-        var award = shop.GetPremiumAward(OwnHero.UsefulRewards);
-        AddAward("Ruby", award.ruby);
-        AddAward("Coins", award.coins);
-        AddAward("Crystals", award.crystals);
-        AddAward("gorvinium", award.gorvinium);
+        AddAward("Ruby", shop.shop2_premium_award_ruby);
+        AddAward("Coins", shop.shop2_premium_award_coins);
+        AddAward("Crystals", shop.shop2_premium_award_crystals);
+        AddAward("gorvinium", shop.shop2_premium_award_gorvinium);
         ShowTier(intervalValue1, shop.shop2_premium_1);
         ShowTier(intervalValue2, shop.shop2_premium_2);
         this.Listen("onPremiumChange", _ => UpdateTimer());

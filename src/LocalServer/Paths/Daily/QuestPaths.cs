@@ -32,7 +32,7 @@ internal static class QuestPaths
         var quest = Misc.getQuestById(request.Number("qst_id"))
             ?? throw new Refused(ErrorCode.InvalidRequest, "there is no such quest");
         var progress = quest.keyword == "meta" ? quests.Meta(quest.id) : quests.Items.Find(own => own.qst_id == quest.id);
-        var answer = new QuestRewardData();
+        var answer = new QuestRewardData { coins = player.Wallet.coins, ruby = player.Wallet.ruby };
         switch (progress?.state)
         {
             case QuestState.Done:
@@ -44,8 +44,6 @@ internal static class QuestPaths
             default:
                 throw new Refused(ErrorCode.InvalidRequest, $"quest {quest.id} isn't done");
         }
-        answer.coins = player.Wallet.coins;
-        answer.ruby = player.Wallet.ruby;
         answer.scrolls_cnt = quests.Scrolls;
         return answer;
     }
@@ -54,8 +52,8 @@ internal static class QuestPaths
     {
         var (player, quests) = (request.Player, request.Player.Quests);
         var rewards = quest.WithRewards(player.ForeverBuffs, VideoCoins(player));
-        player.Wallet.coins += rewards.coins;
-        player.Wallet.ruby += rewards.ruby;
+        answer.coins = player.Wallet.coins += rewards.coins;
+        answer.ruby = player.Wallet.ruby += rewards.ruby;
         if (rewards.energy > 0)
         {
             player.Energy.Add(rewards.energy, request.Now);

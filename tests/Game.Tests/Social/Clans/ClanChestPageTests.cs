@@ -101,6 +101,8 @@ public class ClanChestPageTests : ServerTest
         Tap(home.Node.FindBelow<ClansPageTops>()!.Node.Find("TabPlayers")!);
         ReplaceAnswer("topListData", new ClanTopData { list_players = players });
         Pictures.SaveAllShapes("clans/tops players " + language);
+        // Long numbers have enough room that they needn't be much smaller.
+        Assert.InRange(home.Node.FindBelow<ClansPageTops>()!.playersList.myRow!.valueText!.Layout.FontSize, 18, 22);
         Assert.Empty(Problems);
     }
 
