@@ -19,21 +19,27 @@ public static class Strength
     private const float DebuffShare = 0.25f;
 
     /// <param name="skill">Average damage of the hero's skills, in percent of his attack.</param>
-    public static float Of(CharacterBaseVars baseStats, CharacterExtVars stats, float skill)
+    public static float Of(CharacterBaseVars baseStats, CharacterExtVars stats, float skill) =>
+        MathF.Sqrt(MathF.Max(0, DamageOf(baseStats, stats) * skill / 100) * MathF.Max(0, EnduranceOf(baseStats, stats)));
+
+    /// <summary>Average damage of a strike with a skill of 100 %.</summary>
+    public static float DamageOf(CharacterBaseVars baseStats, CharacterExtVars stats) =>
+        baseStats.attack * (1 + stats.attack / 100)
+        * (1 + ToShare(stats.crit_chance) * stats.crit_damage / 100)
+        * (1 + ToShare(stats.debuff) * DebuffShare)
+        * (1 + ToShare(stats.reflect) * MeanShare)
+        / (1 - ToShare(stats.health_reduction));
+
+    /// <summary>Damage that opponents have to deal on average until the hero is defeated, before he avoids or resists any of it.</summary>
+    public static float EnduranceOf(CharacterBaseVars baseStats, CharacterExtVars stats)
     {
         var resist = stats.resist_all
             + (stats.resist_physic + stats.resist_fire + stats.resist_ice + stats.resist_electric + stats.resist_poison) / 5;
-        var damage = baseStats.attack * (1 + stats.attack / 100) * skill / 100
-            * (1 + ToShare(stats.crit_chance) * stats.crit_damage / 100)
-            * (1 + ToShare(stats.debuff) * DebuffShare)
-            * (1 + ToShare(stats.reflect) * MeanShare)
-            / (1 - ToShare(stats.health_reduction));
-        var endurance = baseStats.health * (1 + stats.health / 100)
+        return baseStats.health * (1 + stats.health / 100)
             / ((1 - ToShare(stats.dodge)) * (1 - ToShare(stats.block) * MeanShare) * (1 - ToShare(resist)))
             * (1 + ToShare(stats.vampire) * MeanShare)
             // The opponent's hits count as critical as often as the hero's own.
             * (1 + ToShare(stats.crit_chance) * ToShare(stats.crit_damage_reduction));
-        return MathF.Sqrt(MathF.Max(0, damage) * MathF.Max(0, endurance));
     }
 
     /// <summary>Strength of a hero who wears these items.</summary>
