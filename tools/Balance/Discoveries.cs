@@ -36,8 +36,9 @@ internal static class Discoveries
             yield return $"`skin_{skin.keyword}`";
         for (var power = 1; power <= player.PowerCount; power++)
             yield return $"power {power}";
-        foreach (var points in AppSettings.talents.items.Select(talent => talent.open_pts))
-            if (points > 0 && points <= player.TalentPointsUsed)
+        var pointsUsed = player.TalentPointsUsed;
+        foreach (var points in AppSettings.talents.items.Select(talent => talent.open_pts).Distinct())
+            if (points > 0 && points <= pointsUsed)
                 yield return $"talents of {points} points";
         foreach (var gem in player.Gems)
             yield return $"{gem.rarity} gem";

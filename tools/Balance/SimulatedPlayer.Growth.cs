@@ -17,16 +17,20 @@ internal partial class SimulatedPlayer
 
     private void LearnTalents()
     {
-        while (FindCheapest() is { } next && Price(next) <= player.Wallet.tal_pts)
-            Send("talents/upgrade", ("id", next.id));
-
-        TalentData? FindCheapest() => AppSettings.talents.items
-            .Where(talent => talent.open_pts <= player.TalentPointsUsed && Learnt(talent) < talent.max_lvl)
-            .MinBy(Price);
-
-        int Learnt(TalentData talent) => Misc.TalentLevels(player.Talents).GetValueOrDefault(talent.id);
-
-        int Price(TalentData talent) => talent.points_arr[Learnt(talent)];
+        while (true)
+        {
+            var (levels, pointsUsed) = (Misc.TalentLevels(player.Talents), player.TalentPointsUsed);
+            var open = (from talent in AppSettings.talents.items
+                        let level = levels.GetValueOrDefault(talent.id)
+                        where talent.open_pts <= pointsUsed && level < talent.max_lvl
+                        select (talent.id, Price: talent.points_arr[level])).ToList();
+            if (open.Count == 0)
+                return;
+            var (id, price) = open.MinBy(talent => talent.Price);
+            if (price > player.Wallet.tal_pts)
+                return;
+            Send("talents/upgrade", ("id", id));
+        }
     }
 
     private void BuyPowers()

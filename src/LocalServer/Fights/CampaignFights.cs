@@ -27,22 +27,24 @@ internal sealed class CampaignFights : GameType
     /// </summary>
     public static IEnumerable<CampaignItem> OpenLevels(CampaignProgress progress)
     {
+        var stars = progress.MainStars;
         return ReachedLevels(progress).Where(level => !level.IsBonus || HasStarsFor(level));
 
-        bool HasStarsFor(CampaignItem level) =>
-            AppSettings.campaignList.OpenPercent(level, progress.Round, progress.MainStars) >= 100;
+        bool HasStarsFor(CampaignItem level) => AppSettings.campaignList.OpenPercent(level, progress.Round, stars) >= 100;
     }
 
     /// <summary>The main levels won so far and the next one, and the bonus levels between them.</summary>
     public static IEnumerable<CampaignItem> ReachedLevels(CampaignProgress progress)
     {
-        var levels = AppSettings.campaignList;
-        return levels.Levels(progress.Round).Where(IsReached);
-
-        bool IsReached(CampaignItem level)
+        var (won, number) = (progress.Number, 0);
+        foreach (var level in AppSettings.campaignList.Levels(progress.Round))
         {
-            var last = level.IsBonus ? progress.Number : progress.Number + 1;
-            return levels.NumberOf(level, progress.Round) <= last;
+            // A bonus level has the number of the main level before it, which must be won.
+            if (!level.IsBonus)
+                number++;
+            if (number > (level.IsBonus ? won : won + 1))
+                yield break;
+            yield return level;
         }
     }
 

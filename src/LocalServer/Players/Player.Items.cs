@@ -151,10 +151,13 @@ internal sealed partial class Player
     /// </summary>
     public CharacterParamsData Params(int now)
     {
-        var result = new CharacterParamsData { base_vars = new() { attack = 0, health = 0 }, slots = new() };
-        var stats = result.ext_vars;
-        foreach (var stat in Fields.Of<CharacterExtVars>())
-            stat.Set(stats, stat.Get(AppSettings.extVars.init_vars));
+        var stats = AppSettings.extVars.init_vars.Copy();
+        var result = new CharacterParamsData
+        {
+            base_vars = new() { attack = 0, health = 0 },
+            ext_vars = stats,
+            slots = new(),
+        };
 
         foreach (var item in Items.Where(item => item.is_wearing))
         {
@@ -163,27 +166,24 @@ internal sealed partial class Player
             else
                 result.base_vars.health += item.value;
             foreach (var stat in item.ext_vars.vars ?? [])
-                Raise(stat.name, stat.value);
+                stats.TryAdd(stat.name, stat.value);
             foreach (var socket in item.gems.vars)
                 if (Gems.Find(gem => gem.id == socket.id) is { } gem)
-                    Raise(gem.keyword, AppSettings.gems.GetSkillPercent(gem));
+                    stats.TryAdd(gem.keyword, AppSettings.gems.GetSkillPercent(gem));
             result.slots.SetValue(item.slottype, Misc.GetItemLook(item));
         }
 
         foreach (var rune in Runes.Where(rune => rune.is_wearing))
             if (Misc.GetRuneStat(rune) is { } raised)
-                Raise(raised.stat, raised.value);
+                stats.TryAdd(raised.stat, raised.value);
         foreach (var (talent, value) in Misc.TalentValues(Talents))
-            if (CharacterExtVars.Has(talent))
-                Raise(talent, value);
+            stats.TryAdd(talent, value);
         if (Pets.Find(pet => pet.is_wearing) is { } companion)
             result.slots.pet = [companion.key];
         foreach (var boost in Boosts.Where(boost => boost.End > now))
-            Raise(boost.Stat, boost.Percent);
+            stats.TryAdd(boost.Stat, boost.Percent);
         stats.UpdateResistAll();
         return result;
-
-        void Raise(string stat, float value) => stats.SetValue(stat, stats.GetValue<float>(stat) + value);
     }
 
     /// <summary>Replaces the looks of worn items by those of worn skins, as fights don't know skins.</summary>

@@ -32,7 +32,7 @@ public sealed class Contender(CharacterParamsData stats, IEnumerable<FighterSkil
         string talents = "",
         float skillFactor = 1)
     {
-        var skills = worn.Where(item => !string.IsNullOrEmpty(item.skill.key)).Select(CreateSkill);
+        var skills = worn.Where(item => !string.IsNullOrEmpty(item.skill.key)).Select(CreateSkill).ToList();
         var hero = new Contender(stats, skills)
         {
             talents = Misc.getTalentsFromAmps(amplifications),
@@ -56,6 +56,19 @@ public sealed class Contender(CharacterParamsData stats, IEnumerable<FighterSkil
 
         FighterSkill CreateSkill(CharacterItemData item) =>
             new($"{item.skill.key},{item.skill.effect}", (int)(item.skill.prcnt * skillFactor));
+    }
+
+    /// <summary>A copy with its own stats, as each fight may change them.</summary>
+    public Contender Copy()
+    {
+        var own = new CharacterBaseVars { attack = stats.base_vars.attack, health = stats.base_vars.health };
+        return new(new() { base_vars = own, ext_vars = stats.ext_vars.Copy(), slots = stats.slots }, skills)
+        {
+            talents = talents,
+            runes = runes,
+            pet = pet,
+            amps = amps,
+        };
     }
 
     /// <summary>Weakens the opponent by this fighter's talents, powers and stats.</summary>

@@ -3,28 +3,35 @@ using System.Text;
 namespace Balance;
 
 /// <summary>
-/// Tables of three months with players who use all features: their next goals, what they spend each resource on, what they have
+/// Tables of seven months with players who use all features: their next goals, what they spend each resource on, what they have
 /// left, and what none of them has ever owned.
 /// </summary>
-internal static class ThreeMonths
+internal static class SevenMonths
 {
     /// <summary>
     /// Players for the tables, and players who take everything free in the shop, who only count for what is never owned. Together
     /// they keep eight processor cores busy.
     /// </summary>
-    private const int Players = 14, FreeOfferPlayers = 2;
+    private const int Players = 30, FreeOfferPlayers = 2;
 
     /// <summary>Last day listed in all tables.</summary>
-    private const int LastDay = 90;
+    private const int LastDay = 210;
 
     /// <summary>Goals listed for each day, and days simulated after the last one listed to find its goals.</summary>
     private const int Goals = 4, ExtraDays = 12;
 
-    /// <summary>Days between two columns of the table of resources, and days averaged for each column.</summary>
-    private const int DaysBetweenColumns = 15, DaysAveraged = 5;
+    /// <summary>Days averaged for each column of the table of resources.</summary>
+    private const int DaysAveraged = 5;
 
     /// <summary>Days on which the players try their next levels.</summary>
-    private static readonly int[] DaysOfTries = [7, 14, 30, 60, LastDay];
+    private static readonly int[] DaysOfTries = [7, 14, 30, 60, 90, 120, 150, 180, LastDay];
+
+    /// <summary>Columns of the table of resources.</summary>
+    private static readonly int[] DaysOfResources = [15, 30, 60, 90, 120, 150, 180, LastDay];
+
+    /// <summary>Rows of the table of goals: new things become rare.</summary>
+    private static readonly int[] DaysOfGoals =
+        [.. Enumerable.Range(1, 14), 18, 22, 26, 30, 35, 40, 45, 50, 60, 70, 80, 90, 120, 150, 180, LastDay];
 
     private static readonly string[] Resources =
     [
@@ -67,7 +74,7 @@ internal static class ThreeMonths
 
     private static (List<DayRecord>[] Diaries, List<string> Missing) Simulate()
     {
-        var folder = Directory.CreateTempSubdirectory("quarter");
+        var folder = Directory.CreateTempSubdirectory("months");
         var players = Enumerable.Range(1, Players + FreeOfferPlayers).Select(CreatePlayer).ToArray();
         var diaries = Array.ConvertAll(players, _ => new List<DayRecord>());
         Parallel.ForEach(players.Index(), entry => Play(entry.Index, entry.Item));
@@ -106,7 +113,7 @@ internal static class ThreeMonths
         player.CampaignResults,
         player.ItemsInBestChests,
         DaysOfTries.Contains(day + 1) ? Enum.GetValues<Tactics>().ToDictionary(tactics => tactics, player.TryNextLevels) : [],
-        day % DaysBetweenColumns == 0 ? Prizes.ToDictionary(static prize => prize.Name, prize => prize.Better(player)) : []);
+        DaysOfResources.Contains(day) ? Prizes.ToDictionary(static prize => prize.Name, prize => prize.Better(player)) : []);
 
     /// <summary>Table of what most players see for the first time after each day.</summary>
     private static string GoalTable(List<DayRecord>[] diaries)
@@ -118,7 +125,7 @@ internal static class ThreeMonths
             .OrderBy(goal => goal.Day)
             .ToList();
         var table = new StringBuilder("| day | level | what is new next, and on which day |\n|--:|--:|:--|\n");
-        for (var day = 1; day <= LastDay; day += day < 14 ? 1 : 4)
+        foreach (var day in DaysOfGoals)
         {
             var level = diaries.Average(diary => diary[day - 1].Level);
             var next = goals.Where(goal => goal.Day > day).Take(Goals).Select(goal => $"{goal.Goal} ({goal.Day})");
@@ -133,10 +140,9 @@ internal static class ThreeMonths
 
     private static string ResourceTable(List<DayRecord>[] diaries)
     {
-        var columns = Enumerable.Range(1, LastDay / DaysBetweenColumns).Select(number => number * DaysBetweenColumns).ToArray();
         var table = new StringBuilder();
         AddRow("daily income: uses; amount left", day => $"day {day}");
-        table.AppendLine($"|:--{string.Concat(columns.Select(_ => "|:--"))}|");
+        table.AppendLine($"|:--{string.Concat(DaysOfResources.Select(_ => "|:--"))}|");
         foreach (var resource in Resources)
             AddRow(resource, day => DescribeUse(resource, day));
         AddRow("levels won, fights won", DescribeFights);
@@ -147,7 +153,7 @@ internal static class ThreeMonths
         return table.ToString();
 
         void AddRow(string name, Func<int, string> cell) =>
-            table.AppendLine($"| {name} | {string.Join(" | ", columns.Select(cell))} |");
+            table.AppendLine($"| {name} | {string.Join(" | ", DaysOfResources.Select(cell))} |");
 
         string DescribeUse(string resource, int day)
         {
