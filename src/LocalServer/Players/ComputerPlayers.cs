@@ -188,7 +188,8 @@ internal static class ComputerPlayers
         {
             // Some items are one rarity lower, so that heroes differ.
             var rarity = Misc.rarities[Math.Max(0, bestRarity - random.Next(2))];
-            hero.AddItem(Loot.CreateItem(slot, rarity, face.Level, random));
+            // Like those of usual players, items are further ahead of later heroes.
+            hero.AddItem(Loot.CreateItem(slot, rarity, face.Level, random, aheadPercent: face.Level / 2));
         }
 
         var strength = face.Growth;
