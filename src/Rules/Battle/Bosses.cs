@@ -11,8 +11,8 @@ public static partial class Bosses
 
     /// <summary>
     /// The lower limit for offsets is 0 at the hero level <see cref="EqualBossesLevel"/>, and changes by one every
-    /// <see cref="LevelsPerOffset"/> levels, up to <see cref="MaxLowestOffset"/>. Otherwise the first bosses could hardly hurt late
-    /// heroes.
+    /// <see cref="LevelsPerOffset"/> levels, up to <see cref="MaxLowestOffset"/>. Otherwise the first bosses could hardly hurt
+    /// late heroes.
     /// </summary>
     private const int EqualBossesLevel = 100, LevelsPerOffset = 7, MaxLowestOffset = 2;
 
@@ -25,8 +25,8 @@ public static partial class Bosses
         Locations[(level.id - 1) * Locations.Length / Settings.levels.Count];
 
     /// <summary>
-    /// Levels that a boss is above a hero of this level: <see cref="BossBattleLevel.level_offset"/>, but not less than a limit that
-    /// rises with the hero's level.
+    /// Levels that a boss is above a hero of this level: <see cref="BossBattleLevel.level_offset"/>, but not less than a limit
+    /// that rises with the hero's level.
     /// </summary>
     public static int OffsetOf(BossBattleLevel level, int heroLevel) =>
         Math.Max(level.level_offset, Math.Min(MaxLowestOffset, (heroLevel - EqualBossesLevel) / LevelsPerOffset));

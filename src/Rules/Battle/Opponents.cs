@@ -121,8 +121,8 @@ public static partial class Opponents
     }
 
     /// <summary>
-    /// Attack and health of a usual hero of this level, as a multiple of a plain fighter's. In the first weeks his strength limits
-    /// them.
+    /// Attack and health of a usual hero of this level, as a multiple of a plain fighter's. They grow evenly, except that the root
+    /// of his strength limits them from level 36 to 54.
     /// </summary>
     public static float VisibleForHero(int level) =>
         MathF.Min(1 + VisibleHeroGrowth * (level - 1), MathF.Sqrt(StrengthForHero(level)));

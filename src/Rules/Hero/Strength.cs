@@ -30,7 +30,7 @@ public static class Strength
         * (1 + ToShare(stats.reflect) * MeanShare)
         / (1 - ToShare(stats.health_reduction));
 
-    /// <summary>Damage that opponents have to deal on average until the hero is defeated, before he avoids or resists any of it.</summary>
+    /// <summary>Average damage that defeats the hero, counted before he avoids or resists any of it.</summary>
     public static float EnduranceOf(CharacterBaseVars baseStats, CharacterExtVars stats)
     {
         var resist = stats.resist_all
