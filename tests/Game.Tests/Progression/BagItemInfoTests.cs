@@ -78,4 +78,18 @@ public class BagItemInfoTests : FullBagTest
 
         static bool Choice(SkinEntry entry) => entry.addButton.Node.Active || entry.changeButton.Node.Active;
     }
+
+    /// <summary>There the name is beside the picture, not below it.</summary>
+    [Fact]
+    public void The_name_of_another_players_skin_stays_on_its_panel_in_a_tall_window()
+    {
+        JsonLocalization.Instance.Language = "Turkish";
+        Hero.isMy = false;
+        Hero.skins = [new() { keyword = "ghost", slottype = "armor", rarity = "epic", is_wearing = true }];
+        var skins = Open<SkinsPopup>(PopupType.SKINS, new SkinOpendata { characterData = Hero });
+        Pictures.Save("progression/skins of another player Turkish", 960, 1000);
+        var (panel, name) = (skins.armorEntry.Node, skins.armorEntry.skinText);
+        Assert.Equal("Büyük Dedenin Gölgesi", name.Text);
+        Assert.InRange(name.Node.RectangleAtRest(panel).Right, 0, panel.Rectangle(0).Right);
+    }
 }

@@ -180,6 +180,22 @@ public class TournamentTests : ServerTest
         Until(() => screen.pageTournamentJoin.Active == isOver);
     }
 
+    /// <summary>
+    /// The player has won in another running game, or the answer with the fight was lost. The opponent's button has to go.
+    /// </summary>
+    [Fact]
+    public void An_opponent_who_is_beaten_already_can_t_be_fought_again()
+    {
+        var running = CreateSeasonJson(place: 2, wins: 13);
+        Server.Answer("//tournament2", running)
+            .Answer("//tournament2", running.Replace("\"can_play\":true", "\"can_play\":false"))
+            .Answer("//tournament2/join_duel", """{"error":201}""");
+        screen = Open<Tournament2Popup>(PopupType.TOURNAMENT);
+        Tap(screen.Node.Find("ButtonAttack")!);
+        Until(() => Server.Count("//tournament2/join_duel") == 1);
+        Until(() => screen.Node.FindAllBelow<TournamentPlayerTr>().All(static row => !row.buttonAttack.Active));
+    }
+
     [Fact]
     public void The_season_s_end_is_loaded_once_at_the_latest_known_time()
     {
