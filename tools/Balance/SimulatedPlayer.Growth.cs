@@ -6,6 +6,12 @@ internal partial class SimulatedPlayer
     /// <summary>Gems in the bag with which the player creates no more, and keeps the dust for upgrades.</summary>
     private const int MaxSpareGems = 15;
 
+    /// <summary>Gems in the bag above which the player grinds the weakest to dust, so that the bag doesn't fill up.</summary>
+    private const int MaxGemsInBag = 30;
+
+    /// <summary>Gorvinium with which the player melts no more parts, and keeps them for crafting.</summary>
+    private const int MaxGorvinium = 1000;
+
     private void Grow()
     {
         BuyPowers();
@@ -74,7 +80,7 @@ internal partial class SimulatedPlayer
     {
         if (player.Melting.Runs && player.Melting.SecondsLeft(now) == 0)
             Send("hero/claim_gorvinium");
-        if (player.Melting.Runs)
+        if (player.Melting.Runs || player.Wallet.gorvinium >= MaxGorvinium)
             return;
 
         var most = Misc.rarities
@@ -106,6 +112,10 @@ internal partial class SimulatedPlayer
         var first = player.Gems.Find(gem => FindPartner(gem) != null);
         if (first != null && CanPay(Misc.GetGemPrice(Misc.GetNextRarity(first.rarity))))
             Send("hero/merge_gems", ("id1", first.id), ("id2", FindPartner(first)!.id));
+
+        var inBag = player.Gems.FindAll(static gem => !gem.is_binded);
+        if (inBag.Count > MaxGemsInBag)
+            Send("hero/diffuse_gem", ("id", inBag.MinBy(AppSettings.gems.GetSkillPercent)!.id));
 
         GemItemData? FindPartner(GemItemData gem) => player.Gems.Find(other => Misc.CanMerge(gem, other));
     }
