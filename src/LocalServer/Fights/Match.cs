@@ -36,7 +36,7 @@ internal sealed record Side(string Name, string Skin, int Level, Contender Conte
     public static Side Of(Player player, int now)
     {
         var contender = player.ToContender(now);
-        player.ApplySkins(contender.Stats.slots!);
+        Wardrobe.ApplySkins(contender.Stats.slots!, player.Skins);
         return new(player.Nick, player.Skin, player.Level, contender)
         {
             Id = player.Id,

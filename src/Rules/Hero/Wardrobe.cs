@@ -31,4 +31,18 @@ public static class Wardrobe
         Families.Last(family => family.Rarity == rarity && family.Level <= Math.Max(level, 1));
 
     public static string KeyOf(string slot, string rarity, int level) => $"{slot}_{Find(rarity, level).Name}";
+
+    /// <summary>Replaces the looks of worn items by those of worn skins, as fighters don't know skins.</summary>
+    public static void ApplySkins(SlotsData slots, List<CharacterItemData> skins)
+    {
+        foreach (var slot in Slots)
+        {
+            var kind = slot is "weapon" or "shield" ? slot : "armor";
+            if (skins.Find(skin => skin.is_wearing && skin.slottype == kind) is not { } skin)
+                continue;
+            // The magic of a weapon stays.
+            var magic = slots.GetValue<List<string>>(slot)?.Skip(1) ?? [];
+            slots.SetValue(slot, (List<string>)[$"{slot}_{skin.keyword}", .. magic]);
+        }
+    }
 }

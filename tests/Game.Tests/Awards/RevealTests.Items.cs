@@ -118,8 +118,8 @@ public sealed partial class RevealTests
     }
 
     /// <summary>
-    /// The found weapon is like the worn one was without stars, but with another skill. Only a gain that stars would bring is
-    /// announced, and it comes true.
+    /// The found weapon is like the worn one was without stars, but with another skill. The gain with stars is announced also if the
+    /// weapon is better without them, and it comes true.
     /// </summary>
     [Theory]
     [InlineData("English", 5, 20, 0, "With 5 stars: +{0}%")]
@@ -127,7 +127,7 @@ public sealed partial class RevealTests
     [InlineData("Russian", 1, 10, 0, "С 1 звездой: +{0}%")]
     [InlineData("Thai", 4, 15, 0, "ถ้า\u200bมี 4 ดาว: +{0}%")]
     [InlineData("English", 5, 0, 0, "")]
-    [InlineData("English", 5, 200, 0, "")]
+    [InlineData("English", 5, 200, 0, "With 5 stars: +{0}%")]
     [InlineData("English", 5, 20, 1, "")]
     public void A_card_says_what_the_stars_of_the_worn_item_would_bring(
         string language, int stars, int skill, int levelsToWorkshop, string text)
@@ -149,7 +149,7 @@ public sealed partial class RevealTests
             return;
         Pictures.SaveAllShapes("reveal/stars " + language);
         Upgrade(item);
-        Assert.Equal((string.Format(text, Misc.GetGain(item)), false), (shown.gainText.Text, Card.IsRecommended));
+        Assert.Equal((string.Format(text, Misc.GetGain(item)), skill > 100), (shown.gainText.Text, Card.IsRecommended));
 
         void Upgrade(CharacterItemData upgraded)
         {

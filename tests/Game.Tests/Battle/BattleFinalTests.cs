@@ -27,6 +27,7 @@ public class BattleFinalTests : ServerTest
     [InlineData("campaign", false, "English")]
     [InlineData("tournament", true, "German")]
     [InlineData("tournament", false, "German")]
+    [InlineData("boss_battle", true, "German")]
     public void Pictures_of_the_result_screen(string type, bool win, string language)
     {
         JsonLocalization.Instance.Language = language;
@@ -35,16 +36,18 @@ public class BattleFinalTests : ServerTest
             gameType = type,
             gameId = "C7",
             location = type == "campaign" ? "castle" : null,
-            rewards = win
+            // A hero of the highest level gets no experience for a boss of the ladder.
+            rewards = type == "boss_battle" ? new() : win
                 ? new() { coins = 1165, expa = 34, crystals = type == "campaign" ? 3 : 0, stars = 3, bonus_coins = 32 }
                 : new() { expa = 7 },
-            collectedBonuses = new() { coins = 50, ruby = 1 },
+            collectedBonuses = type == "boss_battle" ? new() : new() { coins = 50, ruby = 1 },
         };
-        Open<BattleFinalPopup>(win ? PopupType.WIN : PopupType.LOSE, new BattleFinalOpenData(win, 10, battle, ""));
+        var end = Open<BattleFinalPopup>(win ? PopupType.WIN : PopupType.LOSE, new BattleFinalOpenData(win, 10, battle, ""));
         Frames(40);
         Pictures.Save($"battle/{(win ? "win" : "lose")} {type} begins");
         Frames(220);
         Pictures.SaveAllShapes($"battle/{(win ? "win" : "lose")} {type}");
+        Assert.Equal(type == "boss_battle", end.chestText is { IsShown: true });
         Assert.Empty(Problems);
         Assert.Empty(Server.Requests);
     }

@@ -117,6 +117,17 @@ public partial class MineTests : ServerTest
     }
 
     [Fact]
+    public void The_hero_wears_his_skins_with_the_helmet_of_the_mine()
+    {
+        AppData.profileData.skins = [new() { keyword = "disco", slottype = "armor", is_wearing = true }];
+        Begin(Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN));
+        PassSeconds(8);
+        Pictures.Save("mine/skin");
+        var slots = Battle.playersContainer.Child<PlayerController>("Gorvin")!.character.slotsData!;
+        Assert.Equal(("helmet_mine", "weapon_mine", "chest_disco"), (slots.helmet![0], slots.weapon![0], slots.chest![0]));
+    }
+
+    [Fact]
     public void A_closed_battle_continues_where_it_was_left()
     {
         Begin(Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN));

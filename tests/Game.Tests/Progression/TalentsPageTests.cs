@@ -62,14 +62,20 @@ public class TalentsPageTests : FullBagTest
     }
 
     [Theory]
-    [InlineData(0, "Popup.Talents.Label_choose")]
-    [InlineData(1, "Popup.Talents.Label_choose_pieces")]
-    public void Points_for_new_levels_are_only_promised_while_there_are_any(int levelsAbove, string text)
+    [InlineData(0, false, "Popup.Talents.Label_choose")]
+    [InlineData(1, false, "Popup.Talents.Label_choose_pieces")]
+    [InlineData(1, true, "Popup.Talents.Label_all_learnt")]
+    public void Points_are_only_promised_while_there_are_any_and_talents_for_them(int levelsAbove, bool allLearnt, string text)
     {
+        JsonLocalization.Instance.Language = "French";
         AppData.profileData.profile.level = AppSettings.expa.max_lvl + levelsAbove;
+        if (allLearnt)
+            Hero.tal_data = string.Join(',', AppSettings.talents.items.Select(static talent => $"{talent.id}:{talent.max_lvl}"));
         Server.Answer("//hero/character", Json.Write(Hero));
         var screen = Open<CharactersController>(PopupType.CHARACTER);
         screen.switchPage("Talents");
         Assert.Equal(JsonLocalization.Localize(text), screen.talentsPage.switchInfoEmpty.Node.Get<Label>()!.Text);
+        if (allLearnt)
+            Pictures.SaveAllShapes("progression/talents learnt");
     }
 }

@@ -151,6 +151,8 @@ public sealed partial class SettingsPopupTests : ServerTest, IAccountProvider
         Pictures.SaveAllShapes("settings/nick");
         Assert.Equal("", popup.nickInput.field.Text);
 
+        Tap(popup.Node.Find("ButtonConfirm")!);
+        Assert.Equal(popup.nickInput.field, Keyboard.Focus);
         popup.nickInput.field.Type("Zog");
         Tap(popup.Node.Find("ButtonConfirm")!);
         Until(() => nicks.Count > 0);

@@ -20,6 +20,11 @@ public partial class BattleFinalPopup
     /// <summary>Shown after duels, which have no rewards.</summary>
     public Node? gloryText;
 
+    /// <summary>
+    /// Shown after the ladder's bosses to heroes of the highest level, who get no experience. The chest opens afterwards.
+    /// </summary>
+    public Node? chestText;
+
     /// <summary>Bonuses caught during the fight.</summary>
     public Node? bonusInteractiveContainer;
 
@@ -53,6 +58,7 @@ public partial class BattleFinalPopup
 
         ShowAllPads(awards, hasMedal: win && type == "tournament");
         gloryText?.Active = type == "duel";
+        chestText?.Active = type == "boss_battle" && !awardsContainer.Active;
         starsPanel?.Active = hasStars;
         starsHint?.Active = stars < 3;
         Run(steps => ShowRewards(steps, stars));

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Tells how much stronger than the worn item another one would be with as many stars. Hidden if it is stronger already, or
-/// wouldn't be even then.
+/// Tells how much stronger than the worn item another one would be with as many stars. Hidden if it wouldn't be stronger even
+/// then.
 /// </summary>
 public class StarGain : Component
 {

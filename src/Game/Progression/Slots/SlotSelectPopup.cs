@@ -143,6 +143,8 @@ public partial class SlotSelectPopup : PickerPopup
             return;
         var starGain = cell.Child<StarGain>("StarGain")!;
         starGain.Show(item);
+        // There is only room for one of them.
+        starGain.Node.Active &= verdict.Gain <= 0;
         cell.Child<Change>("Gain")!.value = starGain.Node.Active ? 0 : verdict.Gain;
     }
 

@@ -51,6 +51,12 @@ public class TalentsPage : Component
     /// <summary>Not read from <see cref="characterData"/>: after each change the hero is loaded again, as a new record.</summary>
     private static int UsedPoints => AppData.hero?.tal_used_pts ?? 0;
 
+    /// <summary>Localisation key of the text that is shown until a talent is selected. It only promises points of use.</summary>
+    private string AdviceText =>
+        !new UsefulRewards(powers: "", characterData.tal_data).CanUse("tal_pts") ? "Popup.Talents.Label_all_learnt"
+        : OwnHero.HasHighestLevel ? "Popup.Talents.Label_choose_pieces"
+        : "Popup.Talents.Label_choose";
+
     private static string[] ResetPrice => AppSettings.global.talents_reset_price_v213;
 
     public void selectTalent(int id)
@@ -112,7 +118,7 @@ public class TalentsPage : Component
             AddGroup(group.Key, [.. group]);
         switchInfo.Active = false;
         switchInfoEmpty.Node.Active = true;
-        switchInfoEmpty.SetKey(OwnHero.HasHighestLevel ? "Popup.Talents.Label_choose_pieces" : "Popup.Talents.Label_choose");
+        switchInfoEmpty.SetKey(AdviceText);
         buttonReset.setPrice(ResetPrice);
         ShowGroups();
     }

@@ -60,11 +60,12 @@ public partial class MineBattle
         setBattleReady();
     }
 
-    /// <summary>Adds the player's own hero, with the mine's helmet and weapon.</summary>
+    /// <summary>Adds the player's own hero in his skins, with the mine's helmet and weapon.</summary>
     private void AddHero()
     {
         var data = AppData.profileData;
         var slots = Json.Read<SlotsData>(Json.Write(data.player_params.slots ?? new()))!;
+        Wardrobe.ApplySkins(slots, data.skins);
         slots.helmet = ["helmet_mine"];
         slots.weapon = ["weapon_mine"];
         var settings = MineConfig.botItem("gorvin_mine");
