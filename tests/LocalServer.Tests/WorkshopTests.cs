@@ -129,10 +129,16 @@ public class WorkshopTests : ServerTest
         var made = await me.Ask<WorkshopCollectItemData>("hero/claim_item");
         Assert.Equal(("idle", 1, "rare", "shield"), (made.state, made.level, made.item!.rarity, made.item.slottype));
         Assert.NotEqual(0, await me.GetError("hero/claim_item"));
+        await Change(me, static player =>
+        {
+            foreach (var slot in Wardrobe.Slots.Where(slot => player.FindWornItem(slot) == null))
+                player.AddItem(Loot.CreateItem(slot, "common", 1, new Random(1)));
+            player.FindWornItem("boots")!.level = 0;
+        });
         var workshop = await Open(me);
         var next = workshop.create!;
         Assert.Single(workshop.items!, static item => item.rarity == "rare");
-        Assert.Equal(("idle", "rare", "shield"), (next.state, next.rarity, next.slottype));
+        Assert.Equal(("idle", "rare", "boots"), (next.state, next.rarity, next.slottype));
 
         async Task<(int, int)> SpeedUp(string job)
         {

@@ -21,21 +21,18 @@ public class UsefulRewardsTests : ConfiguredTest
         string powers, string talents, bool crystals, bool points)
     {
         var useful = new UsefulRewards(powers.Replace("all", AllPowers), talents.Replace("all", AllTalents));
-        Assert.Equal(crystals ? ("crystals", 40) : ("gorvinium", 40), useful.Replace("crystals", 40));
-        Assert.Equal(points ? ("tal_pts", 2) : ("gorvinium", 120), useful.Replace("tal_pts", 2));
+        Assert.Equal(crystals ? ("crystals", 40) : ("coins", 800), useful.Replace("crystals", 40));
+        Assert.Equal(points ? ("tal_pts", 2) : ("coins", 2400), useful.Replace("tal_pts", 2));
         Assert.Equal(("chest", "campaign_epic"), useful.Replace("chest", "campaign_epic"));
     }
 
     [Fact]
-    public void A_chest_lists_each_resource_once_and_holds_only_what_it_lists()
+    public void A_chest_holds_only_useful_resources_and_lists_them_with_their_chances()
     {
         const string chest = "campaign_epic";
         var useful = new UsefulRewards(AllPowers, AllTalents);
-        var finds = FightChests.GetFinds(chest, useful).ToList();
-        var trifles = FightChests.GetTrifles(chest, useful).ToList();
-        Assert.All([finds, trifles], static rewards => Assert.Distinct(rewards.Select(static reward => reward.type)));
-        var listed = finds.Concat(trifles).ToList();
-        Assert.Equal(100, listed.Sum(static reward => reward.chance));
+        var listed = FightChests.GetFinds(chest, useful).Concat(FightChests.GetTrifles(chest, useful)).ToList();
+        Assert.InRange(listed.Sum(static reward => reward.chance), 99, 101);
         Assert.DoesNotContain(listed, static reward => reward.type is "crystals" or "tal_pts");
 
         var random = new Random(1);

@@ -18,7 +18,8 @@ internal static class ModeAnswers
             Profile.cam_id = 0;
             Profile.timemachine = answer.Read<ProfileData>().timemachine;
             // The answer has no balance. The reward for the jump was stored with the request.
-            AppData.setCrystals(AppData.crystals + answer.SentNumber("crystals"), "TimeMachine", "Jump");
+            var reward = new CollectedAwardsItem { type = answer.SentText("reward"), value = answer.SentText("amount") };
+            ItemScreen.updateValuesFromAwards([reward], "TimeMachine", "Jump");
         },
         ["bossBattleData"] = UpdateBossLadder,
         ["bossBattleDataJoin"] = UpdateBossLadder,

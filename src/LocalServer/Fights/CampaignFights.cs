@@ -79,7 +79,11 @@ internal sealed class CampaignFights : GameType
 
         rewards.coins = player.CoinsWithTalent(wonBefore ? level.repeat_coins : level.coins);
         rewards.bonus_coins = rewards.coins / 2;
-        rewards.crystals = wonBefore ? 0 : level.crystals;
+        var crystals = wonBefore ? 0 : level.crystals;
+        if (player.UsefulRewards.Replace("crystals", crystals) is ("coins", var coins))
+            rewards.coins += coins;
+        else
+            rewards.crystals = crystals;
         return rewards;
     }
 

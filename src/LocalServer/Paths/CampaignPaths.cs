@@ -98,7 +98,8 @@ internal static class CampaignPaths
         };
         // A fight that wasn't finished can't go on, as its level is another one now.
         player.Fight = null;
-        player.Wallet.crystals += AppSettings.campaign.tmc_crystals;
+        var (reward, amount) = player.UsefulRewards.Replace("crystals", AppSettings.campaign.tmc_crystals);
+        player.Wallet[reward] += amount;
         return Load(request);
     }
 

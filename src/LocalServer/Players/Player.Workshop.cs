@@ -13,15 +13,25 @@ internal sealed partial class Player
 
     public int RerollVideosDay;
 
+    /// <summary>
+    /// The item being crafted. After a job the workshop selects the slot that most needs the next item, as the last one got the
+    /// best.
+    /// </summary>
+    public WorkshopCreateData GetCraftData(int now)
+    {
+        var data = Craft.ToData(now, Level);
+        if (!Craft.Runs && Craft.Level > 0)
+            data.slottype = FindWeakestSlot();
+        return data;
+    }
+
     public int RerollVideosToday(int now) => RerollVideosDay == Days.Of(now) ? RerollVideos : 0;
 }
 
 /// <summary>Crafting an item, or melting parts.</summary>
 internal sealed class WorkshopJob : Job
 {
-    /// <summary>
-    /// Rarity and slot stay after the job: the workshop selects them for the next one, as most players want the same again.
-    /// </summary>
+    /// <summary>It stays after the job: the workshop selects it for the next one, as most players want the same again.</summary>
     public string Rarity = "";
 
     public string Slot = "";

@@ -1,15 +1,15 @@
 namespace Rules;
 
 /// <summary>
-/// Replaces rewards that a late hero can't use any more by Gorvinium: crystals once all his powers are at their best, and talent
-/// points once all talents are. The server gives what this returns, and the game shows the same before.
+/// Tells which rewards a late hero can still use: no crystals once all his powers are at their best, and no talent points once all
+/// talents are. The server gives only such rewards, and the game shows the same ones before.
 /// </summary>
 /// <param name="powers">"id:level" joined by commas. Hidden powers only count if the hero has them.</param>
 /// <param name="talents">"id:level" joined by commas.</param>
 public sealed class UsefulRewards(string powers, string talents)
 {
-    /// <summary>Chests hold a talent point as seldom as so much Gorvinium. A crystal costs as much as one Gorvinium.</summary>
-    private const int GorviniumPerTalentPoint = 60;
+    /// <summary>Worth of a talent point, which isn't sold. Chests hold one as seldom as so many crystals.</summary>
+    private const int CrystalsPerTalentPoint = 60;
 
     /// <summary>False for crystals and talent points that can't improve anything, now or later.</summary>
     public bool CanUse(string resource) => resource switch
@@ -19,19 +19,23 @@ public sealed class UsefulRewards(string powers, string talents)
         _ => true,
     };
 
-    public (string Type, int Amount) Replace(string type, int amount) => type switch
+    /// <summary>The reward itself if it is of use, otherwise the coins that cost as much ruby.</summary>
+    public (string Type, int Amount) Replace(string type, int amount)
     {
-        "crystals" when !CanUse(type) => ("gorvinium", amount),
-        "tal_pts" when !CanUse(type) => ("gorvinium", amount * GorviniumPerTalentPoint),
-        _ => (type, amount),
-    };
+        if (CanUse(type))
+            return (type, amount);
+        var crystals = type == "crystals" ? amount : amount * CrystalsPerTalentPoint;
+        return ("coins", (int)MathF.Round(crystals * PriceOf("crystals") / PriceOf("coins")));
+
+        static float PriceOf(string resource) => AppSettings.shop2.ResourceRate(resource)!.value;
+    }
 
     /// <summary>The same for a reward whose value may also be a key, such as that of a chest.</summary>
     public (string Type, string Value) Replace(string type, string value)
     {
-        if (!int.TryParse(value, out var amount))
+        if (CanUse(type))
             return (type, value);
-        (type, amount) = Replace(type, amount);
+        (type, var amount) = Replace(type, int.Parse(value));
         return (type, $"{amount}");
     }
 

@@ -7,17 +7,17 @@ namespace Game.Tests;
 public sealed class UsefulRewardsPlayTests : PlayTest
 {
     [Fact]
-    public void The_wheel_has_gorvinium_where_others_win_crystals()
+    public void The_wheel_has_coins_where_others_win_crystals()
     {
         Start(
             static player => player.Wallet.tokens = 100,
             ("event_fortune_wheel.json", "evt_prizes", """[{ "key": "crystals", "value": "40", "chance": 1 }]"""));
         var screen = Open<EventWheelPopup2>(PopupType.EVENT_WHEEL);
         var sector = screen.wheel.getSectorByPrize("crystals");
-        Assert.Equal("40", screen.wheel.FindSector(sector)!.Child<Label>("Value")!.Text);
+        Assert.Equal("800", screen.wheel.FindSector(sector)!.Child<Label>("Value")!.Text);
         Pictures.Save("modes/wheel late hero");
 
-        CheckGorvinium(40, () =>
+        CheckCoins(800, () =>
         {
             AwaitAnswer(() => Tap(screen.buttonSpin.Node), "wheelSpinData");
             Until(() => !screen.wheel.isSpinning, 0.1);
@@ -26,13 +26,33 @@ public sealed class UsefulRewardsPlayTests : PlayTest
     }
 
     [Fact]
-    public void The_daily_bonus_has_gorvinium_where_others_get_a_talent_point()
+    public void The_daily_bonus_has_coins_where_others_get_a_talent_point()
     {
         Start(static player => player.Bonus.Count = 24);
         var screen = Open<DailyBonusPopup>(PopupType.DAILY_BONYS);
         var shown = screen.awardsContainer.Children[24].Get<AwardImage>()!.data;
-        Assert.Equal(("gorvinium", "60"), (shown.type, shown.value));
-        CheckGorvinium(60, () => AwaitAnswer(screen.collect, "dailyBonusCollect"));
+        Assert.Equal(("coins", "1200"), (shown.type, shown.value));
+        CheckCoins(1200, () => AwaitAnswer(screen.collect, "dailyBonusCollect"));
+    }
+
+    [Fact]
+    public void The_time_machine_has_coins_where_others_get_crystals()
+    {
+        Start(static player =>
+        {
+            foreach (var level in AppSettings.campaignList.items)
+                player.Campaign.Stars[level.id] = 1;
+        });
+        var screen = Open<TimeMachinePopup>(PopupType.TIME_MACHINE);
+        Assert.Equal(Misc.AmountText(3000), screen.awardValue.Text);
+        Pictures.SaveAllShapes("modes/time machine late hero");
+        CheckCoins(3000, () =>
+        {
+            Tap(screen.switchJump);
+            Until(() => Screens.GetPopup<ConfirmPopup>() is { Node.IsShown: true });
+            Frames(20);
+            AwaitAnswer(() => Tap(Screens.GetPopup<ConfirmPopup>()!.buttonAllow!), "timemachineJump");
+        });
     }
 
     private void Start(Action<Player> prepare, params (string File, string Key, string Value)[] changes) => StartServer(player =>
@@ -45,11 +65,11 @@ public sealed class UsefulRewardsPlayTests : PlayTest
         prepare(player);
     }, changes);
 
-    private void CheckGorvinium(int amount, Action collect)
+    private void CheckCoins(int amount, Action collect)
     {
-        var (shown, saved) = (AppData.gorvinium, SavedPlayer.Wallet.gorvinium);
+        var (shown, saved) = (AppData.coins, SavedPlayer.Wallet.coins);
         collect();
-        Assert.Equal((shown + amount, saved + amount), (AppData.gorvinium, SavedPlayer.Wallet.gorvinium));
+        Assert.Equal((shown + amount, saved + amount), (AppData.coins, SavedPlayer.Wallet.coins));
         Assert.Empty(Problems);
     }
 }

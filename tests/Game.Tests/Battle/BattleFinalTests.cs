@@ -63,6 +63,34 @@ public class BattleFinalTests : ServerTest
         Assert.Equal(JsonLocalization.Localize("Popup.Final.Label_actions"), end.replayPanel!.Find("Advice")!.Get<Label>()!.Text);
     }
 
+    [Fact]
+    public void A_player_whose_gems_in_old_gear_would_fit_into_the_worn_is_told_so()
+    {
+        var worn = ExampleHeroes.CreateHero().items!.Find(static item => item.is_wearing)!;
+        worn.gems.vars = [new() { name = "dodge" }, new() { name = "attack", id = 8 }];
+        AppData.profileData.items = [worn];
+        AppData.gems.gems =
+        [
+            new() { id = 7, keyword = "dodge" },
+            new() { id = 8, keyword = "attack", is_binded = true },
+            new() { id = 9, keyword = "attack", is_binded = true },
+        ];
+        Assert.False(IsAdvised());
+        AppData.gems.Add(new() { id = 10, keyword = "dodge", is_binded = true });
+        Assert.True(IsAdvised());
+        Pictures.SaveAllShapes("battle/lose without gems");
+
+        bool IsAdvised()
+        {
+            Screens.CloseAll();
+            Frames(5);
+            var battle = new BattleData { gameType = "campaign", gameId = "C4", location = "lab", rewards = new() { expa = 4 } };
+            var end = Open<BattleFinalPopup>(PopupType.LOSE, new BattleFinalOpenData(false, 10, battle, ""));
+            Until(() => end.result.Active);
+            return end.gemsAdvice!.Active;
+        }
+    }
+
     [Theory]
     [InlineData("""{"error":402}""", "EC_HASH", true)]
     [InlineData("""{"error":500}""", "take the result", true)]

@@ -1,3 +1,5 @@
+using Engine.Art;
+
 namespace Game;
 
 /// <summary>Restarts the campaign with harder levels, once it is won and the time machine is charged.</summary>
@@ -13,7 +15,12 @@ public class TimeMachinePopup : Popup
     public Node switchTimer = null!;
     public Node switchLocked = null!;
 
+    /// <summary>The reward for a jump. Needs an "Icon".</summary>
+    public Node award = null!;
+
     public Label awardValue = null!;
+    public LocalizedText awardText = null!;
+
     public PriceButton speedupPrice = null!;
     public LocalizedText lockText = null!;
     public TimerItem timerItem = null!;
@@ -79,13 +86,15 @@ public class TimeMachinePopup : Popup
 
     public void showCharacterPopup() => PopupManager.Instance.GoTo(PopupType.CHARACTER, "Powers");
 
+    private (string Type, int Amount) Reward => OwnHero.UsefulRewards.Replace("crystals", timeMachineData.jump_crystals);
+
     private bool LockPopup { set => lockObject.Active = value; }
 
     private static void RequestData() => networkController?.doRequest("timeMachineData", "campaign/time_machine");
 
     private void doJump()
     {
-        var reward = new Dictionary<string, string> { ["crystals"] = $"{timeMachineData.jump_crystals}" };
+        var reward = new Dictionary<string, string> { ["reward"] = Reward.Type, ["amount"] = $"{Reward.Amount}" };
         networkController?.doRequest("timemachineJump", "campaign/time_machine", new() { ["jump"] = "1" }, sendData: reward);
     }
 
@@ -93,13 +102,21 @@ public class TimeMachinePopup : Popup
     {
         timeMachineData = data;
         lockText.setValue(Const.MAX_CAMPAIGN_LEVEL.ToString());
-        awardValue.Text = data.jump_crystals.ToString();
         speedupPrice.setPrice("ruby", AppSettings.global.camp_speedup_tmc_price_v203);
         // The new state is requested at the end of the countdown, as only the server computes it.
         if (data.exp_time > 0)
             timerItem.updateTime(data.exp_time, RequestData);
         UpdateTimemachineState();
         CompleteLoad();
+    }
+
+    private void ShowReward()
+    {
+        awardValue.Text = Misc.AmountText(Reward.Amount);
+        if (Reward.Type == "crystals")
+            return;
+        award.Child<Image>("Icon")!.Sprite = Assets.Sprite("sprites/icons/Awards/" + Reward.Type);
+        awardText.SetKey("Item." + Misc.UppercaseFirst(Reward.Type));
     }
 
     private void OnCharged(TimeMachineSpeedUpData answer)
@@ -126,6 +143,7 @@ public class TimeMachinePopup : Popup
         switchTimer.Active = isCharging;
         switchLocked.Active = !canJump && !isCharging;
 
+        ShowReward();
         var player = AppData.profileData;
         cameraImage.LoadCharacterTask(player.profile.skin, player.player_params.slots, ready: !isCharging);
     }

@@ -35,7 +35,7 @@ internal static class WorkshopPaths
             gems = player.Gems,
             invent_limit = player.MaxCells,
             parts = parts,
-            create = player.Craft.ToData(now, player.Level),
+            create = player.GetCraftData(now),
             melt = player.Melting.ToData(now, player.Level),
             reroll_cnt = player.Rerolls,
             reroll_ads = player.RerollVideosToday(now),
