@@ -157,7 +157,7 @@ public class PlayerTests : ServerTest
         Assert.Equal(500 + risen.levelup.coins, risen.coins);
         Assert.Null((await me.Main()).profile.levelup);
 
-        await Change(me, player => player.AddExperience(1_000_000_000, 0));
+        await Change(me, player => player.AddExperience(Misc.expaFormulaRow(AppSettings.expa.max_lvl)!.nextlev, 0));
         Assert.Equal(AppSettings.lut.max_level, (await me.Main()).profile.level);
     }
 

@@ -6,6 +6,15 @@ internal partial class SimulatedPlayer
     /// <summary>Gems in the bag with which the player creates no more, and keeps the dust for upgrades.</summary>
     private const int MaxSpareGems = 15;
 
+    /// <summary>Gems in the bag above which the player grinds the weakest to dust, so that the bag doesn't fill up.</summary>
+    private const int MaxGemsInBag = 30;
+
+    /// <summary>Factor by which a gem must be better than the one in the socket, so that moving it is worth the price.</summary>
+    private const float MinGemGain = 1.2f;
+
+    /// <summary>Gorvinium with which the player melts no more parts, and keeps them for crafting.</summary>
+    private const int MaxGorvinium = 1000;
+
     private void Grow()
     {
         BuyPowers();
@@ -74,7 +83,7 @@ internal partial class SimulatedPlayer
     {
         if (player.Melting.Runs && player.Melting.SecondsLeft(now) == 0)
             Send("hero/claim_gorvinium");
-        if (player.Melting.Runs)
+        if (player.Melting.Runs || player.Wallet.gorvinium >= MaxGorvinium)
             return;
 
         var most = Misc.rarities
@@ -107,14 +116,27 @@ internal partial class SimulatedPlayer
         if (first != null && CanPay(Misc.GetGemPrice(Misc.GetNextRarity(first.rarity))))
             Send("hero/merge_gems", ("id1", first.id), ("id2", FindPartner(first)!.id));
 
+        var inBag = player.Gems.FindAll(static gem => !gem.is_binded);
+        if (inBag.Count > MaxGemsInBag)
+            Send("hero/diffuse_gem", ("id", inBag.MinBy(AppSettings.gems.GetSkillPercent)!.id));
+
         GemItemData? FindPartner(GemItemData gem) => player.Gems.Find(other => Misc.CanMerge(gem, other));
     }
 
+    /// <summary>Puts the best gems into an item, and takes weaker ones out for it.</summary>
     private void FillSockets(CharacterItemData item)
     {
         foreach (var (index, socket) in item.gems.vars.Index())
-            if (socket.id == 0 && player.Gems.Find(gem => !gem.is_binded && gem.keyword == socket.name) is { } gem)
-                Send("hero/bind_gem", ("id", gem.id), ("item_id", item.id), ("idx", index));
+        {
+            var best = player.Gems.FindAll(gem => !gem.is_binded && gem.keyword == socket.name)
+                .MaxBy(AppSettings.gems.GetSkillPercent);
+            var old = player.Gems.Find(gem => gem.id == socket.id);
+            if (best != null && (old == null || (IsBetter(best, old) && CanRemove(old))))
+                Send("hero/bind_gem", ("id", best.id), ("item_id", item.id), ("idx", index));
+        }
+
+        static bool IsBetter(GemItemData gem, GemItemData old) =>
+            AppSettings.gems.GetSkillPercent(gem) >= AppSettings.gems.GetSkillPercent(old) * MinGemGain;
     }
 
     /// <summary>Removes the gems from an item that will be recycled.</summary>
@@ -123,11 +145,11 @@ internal partial class SimulatedPlayer
         foreach (var (index, socket) in item.gems.vars.Index())
             if (player.Gems.Find(gem => gem.id == socket.id) is { } gem && CanRemove(gem))
                 Send("hero/unbind_gem", ("item_id", item.id), ("idx", index));
-
-        bool CanRemove(GemItemData gem) =>
-            AppSettings.gems.GetUnbindPrice(gem.rarity) is [var resource, var price]
-            && player.Wallet[resource] >= int.Parse(price);
     }
+
+    private bool CanRemove(GemItemData gem) =>
+        AppSettings.gems.GetUnbindPrice(gem.rarity) is [var resource, var price]
+        && player.Wallet[resource] >= int.Parse(price);
 
     private bool CanPay(List<(string Name, int Amount)> price) =>
         price.Count > 0 && price.All(cost => cost.Amount <= Spendable(cost.Name));

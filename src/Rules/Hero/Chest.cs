@@ -69,8 +69,9 @@ public class SettingsChestsItemData
     public int ahead;
 
     /// <summary>
-    /// Like <see cref="ahead"/>, but for chests that were bought or won as a prize, and for heroes of the highest level. At lower
-    /// levels it is closer to <see cref="ahead"/>. 0 for the same items as in chests from fights.
+    /// Like <see cref="ahead"/>, but for chests that were bought or won as a prize, and for heroes of
+    /// <see cref="Loot.LateLevel"/>. At lower levels it is closer to <see cref="ahead"/>. 0 for the same items as in chests from
+    /// fights.
     /// </summary>
     public int prize_ahead;
 

@@ -6,6 +6,12 @@ public static class Loot
     /// <summary>Number of random items, the most useful of which is put into a prize, or crafted.</summary>
     private const int PrizeChoices = 3;
 
+    /// <summary>
+    /// Hero level for which <see cref="SettingsChestsItemData.prize_ahead"/> and <see cref="SettingsWorkshop.late_ahead"/> are
+    /// configured. They grow evenly with the level, also beyond this one.
+    /// </summary>
+    public const int LateLevel = 200;
+
     private const int MaxStats = 4;
 
     /// <summary>
@@ -174,9 +180,8 @@ public static class Loot
         return GrowWithLevel(workshop.ahead.GetValue<int>(rarity), workshop.late_ahead.GetValue<int>(rarity), heroLevel);
     }
 
-    /// <param name="last">The value at the highest level.</param>
-    private static int GrowWithLevel(int first, int last, int heroLevel) =>
-        first + (last - first) * heroLevel / AppSettings.lut.max_level;
+    /// <param name="late">The value at <see cref="LateLevel"/>.</param>
+    private static int GrowWithLevel(int first, int late, int heroLevel) => first + (late - first) * heroLevel / LateLevel;
 
     private static string DrawRarity(RarityFloatData chances, Random random)
     {
