@@ -68,7 +68,8 @@ internal sealed class CampaignProgress
     public bool Weakened;
 
     /// <summary>
-    /// Defeats against the next new level, and one more if the last one took several tries. The opponent gets weaker with them.
+    /// Defeats since a level was last won for the first time, and one more if that took several tries. Opponents get weaker with
+    /// them.
     /// </summary>
     public int Defeats;
 
