@@ -20,7 +20,7 @@ internal sealed class BossFights : GameType
         Bosses.ApplyWeakenings(boss, ladder.Weakenings);
         Bosses.ApplyBuffs(hero.Contender, ladder.Buffs, boss, ladder.BossBuffs);
 
-        var shownLevel = Math.Max(1, ladder.HeroLevel + Bosses.OffsetOf(level, ladder.HeroLevel));
+        var shownLevel = Math.Max(1, ladder.HeroLevel + level.level_offset);
         return new(hero, new($"Bot.{level.skin}", level.skin, shownLevel, boss))
         {
             Key = $"{level.id}",
