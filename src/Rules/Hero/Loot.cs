@@ -8,7 +8,7 @@ public static class Loot
 
     /// <summary>
     /// Hero level for which <see cref="SettingsChestsItemData.prize_ahead"/> and <see cref="SettingsWorkshop.late_ahead"/> are
-    /// configured. They grow evenly with the level, also beyond this one.
+    /// configured. They grow evenly up to this level, and three times as fast beyond it, as heroes then rise slowly.
     /// </summary>
     public const int LateLevel = 200;
 
@@ -181,7 +181,8 @@ public static class Loot
     }
 
     /// <param name="late">The value at <see cref="LateLevel"/>.</param>
-    private static int GrowWithLevel(int first, int late, int heroLevel) => first + (late - first) * heroLevel / LateLevel;
+    private static int GrowWithLevel(int first, int late, int heroLevel) =>
+        first + (late - first) * (heroLevel + 2 * Math.Max(0, heroLevel - LateLevel)) / LateLevel;
 
     private static string DrawRarity(RarityFloatData chances, Random random)
     {
