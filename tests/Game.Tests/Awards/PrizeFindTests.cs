@@ -39,6 +39,21 @@ public sealed class PrizeFindTests : PlayTest
         Assert.Equal((coins + 2500, coins + 2500), (AppData.coins, SavedPlayer.Wallet.coins));
     }
 
+    [Fact]
+    public void A_chest_bought_for_ruby_does_not_give_a_part_of_it_back()
+    {
+        Start(("chests.json", "late_rewards", """
+            [{ "type": "ruby", "amount": 15, "chance": 5 }, { "type": "coins", "amount": 2500, "chance": 1 }]
+            """));
+        var (coins, price) = (AppData.coins, AppSettings.shop2.shop2_chests.Find(static row => row.key == "campaign_epic")!.price);
+        for (var bought = 1; bought <= 8; bought++)
+        {
+            AwaitAnswer(
+                () => Network.doRequest("chestData", "shop2/chest_buy", new() { ["chest"] = "campaign_epic" }), "chestData");
+            Assert.Equal((1000 - bought * price, coins + bought * 2500), (SavedPlayer.Wallet.ruby, SavedPlayer.Wallet.coins));
+        }
+    }
+
     /// <summary>The hero wears better items than any chest holds, and each find is of 2500 coins.</summary>
     private void Start(params (string File, string Key, string Value)[] changes) => StartServer(static player =>
     {

@@ -90,6 +90,21 @@ public class SocketTests : FullBagTest
         Assert.Empty(Problems);
     }
 
+    /// <summary>The player wants to put the gem into the worn item, and would otherwise put it back with his next tap.</summary>
+    [Fact]
+    public void Taking_a_gem_out_of_an_item_that_is_not_worn_closes_the_list()
+    {
+        Server.Answer("//hero/unbind_gem", """{"done":true,"prev_gem_id":901,"coins":400}""");
+        item.is_wearing = false;
+        AppData.coins = 1000;
+        var popup = Show(1);
+        TapButton(popup, "Unwear");
+        Tap(Screens.GetPopup<ConfirmPopup>()!.buttonPrice!);
+        Until(() => !popup.Exists);
+        Assert.Equal(0, item.gems.vars[1].id);
+        Assert.Empty(Problems);
+    }
+
     [Fact]
     public void Gems_are_recycled_one_by_one_and_the_socket_stays_selected()
     {
