@@ -24,10 +24,10 @@ public static class Season
     {
         "coins" => 400 + 50 * level,
         "ruby" => 15 + level,
-        "gorvinium" => 4 + level / 3,
-        "crystals" => 8 + level / 2,
+        "gorvinium" => 15 + level,
+        "crystals" => 20 + level,
         "tal_pcs" => 5 + level / 3,
-        _ => 4 + level / 2,
+        _ => 8 + level,
     };
 
     private static string Chest(int level, bool pass)
