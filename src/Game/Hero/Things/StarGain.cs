@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Tells how much stronger than the worn item another one would be with as many stars. Hidden if it wouldn't be stronger even
-/// then.
+/// Tells how much stronger than the worn item another one would be with as many stars. Hidden if that isn't more than the
+/// percentage without them, or if it wouldn't be stronger even then.
 /// </summary>
 public class StarGain : Component
 {
@@ -15,7 +15,7 @@ public class StarGain : Component
     {
         var gain = Misc.GetGainWithStars(item);
         var stars = Misc.getCurrentWearedItem(item.slottype).stars;
-        Node.Active = gain > 0;
+        Node.Active = gain > Math.Max(0, Misc.GetGain(item));
         gainText.Text = isShort
             ? Misc.UnitText($"+{gain}", "%")
             : JsonLocalization.Localize(stars == 1 ? "Item.Label_gain_star" : "Item.Label_gain_stars", stars, gain);
