@@ -30,6 +30,12 @@ public class UsefulRewardsTests : ServerTest
                 AdvanceClock(Days.Seconds);
             }),
             ["wheel"] = await Run(200, _ => me.Ask<JsonObject>("event_fortune_wheel/wheel_spin", ("pay_type", "tokens"))),
+            ["season track"] = await Run(AppSettings.tournament2.tour2_sr_max_level, async level =>
+            {
+                await Change(me, player => (player.Season.Level, player.Season.HasPass) = (level, true));
+                foreach (var pass in new[] { "0", "1" })
+                    await me.Ask<JsonObject>("tournament2/collect_reward", ("key", $"{level}"), ("pass", pass));
+            }),
             ["chests"] = await Run(1, async _ =>
             {
                 await Change(me, static player =>
@@ -45,6 +51,7 @@ public class UsefulRewardsTests : ServerTest
         {
             ["daily bonus"] = (!hasEverything, !hasEverything),
             ["wheel"] = (!hasEverything, false),
+            ["season track"] = (!hasEverything, !hasEverything),
             ["chests"] = (!hasEverything, !hasEverything),
         }, brought);
 

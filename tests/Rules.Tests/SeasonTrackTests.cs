@@ -2,6 +2,8 @@ namespace Rules.Tests;
 
 public class SeasonTrackTests : ConfiguredTest
 {
+    private readonly UsefulRewards useful = new(powers: "", talents: "");
+
     public SeasonTrackTests()
     {
         var settings = AppSettings.tournament2;
@@ -32,7 +34,7 @@ public class SeasonTrackTests : ConfiguredTest
             rewards_common = common,
             rewards_pass = special,
         };
-        Assert.Equal(has, SeasonTrack.HasAvailableAwards(now));
+        Assert.Equal(has, SeasonTrack.HasAvailableAwards(now, useful));
 
         var ended = new Tournament2Data
         {
@@ -42,7 +44,7 @@ public class SeasonTrackTests : ConfiguredTest
             prev_rewards_pass = special,
         };
         var hasBank = level > 4 && pass == 1;
-        Assert.Equal(has || hasBank, SeasonTrack.HasAvailableAwards(ended, previous: true));
+        Assert.Equal(has || hasBank, SeasonTrack.HasAvailableAwards(ended, useful, previous: true));
     }
 
     [Theory]
@@ -52,7 +54,7 @@ public class SeasonTrackTests : ConfiguredTest
     [InlineData(9, "coins:350x1 chest:goldx2 coin_bank:400x1", "")]
     public void Awards_of_the_pass_are_summed_up_by_type(int level, string now, string later)
     {
-        var sum = SeasonTrack.SumPassAwards(level);
+        var sum = SeasonTrack.SumPassAwards(level, useful);
         Assert.Equal((now, later), (Describe(sum.Now), Describe(sum.Later)));
 
         static string Describe(List<SettingsTournament2AwardItem> awards) =>

@@ -23,6 +23,8 @@ public class UsefulRewardsTests : ConfiguredTest
         var useful = new UsefulRewards(powers.Replace("all", AllPowers), talents.Replace("all", AllTalents));
         Assert.Equal(crystals ? ("crystals", 40) : ("coins", 800), useful.Replace("crystals", 40));
         Assert.Equal(points ? ("tal_pts", 2) : ("coins", 2400), useful.Replace("tal_pts", 2));
+        // Ten pieces are a point.
+        Assert.Equal(points ? ("tal_pcs", 12) : ("coins", 1440), useful.Replace("tal_pcs", 12));
         Assert.Equal(("chest", "campaign_epic"), useful.Replace("chest", "campaign_epic"));
     }
 

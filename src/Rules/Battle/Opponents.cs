@@ -87,7 +87,7 @@ public static partial class Opponents
     [
         (FirstOpponents.Length, FirstOpponents[^1]), (52, 1.74f), (62, 1.97f), (105, 2.02f), (150, 2.35f),
         (210, 3.45f), (300, 4.6f), (360, 6.05f), (430, 7.2f), (720, 16.5f), (1350, 41.5f), (1980, 65),
-        (2660, 97), (3290, 128), (3910, 168), (4500, 225),
+        (2660, 97), (3290, 122), (3910, 156), (4500, 200),
     ];
 
     /// <summary>Strength of a campaign opponent.</summary>

@@ -24,7 +24,12 @@ public sealed class UsefulRewards(string powers, string talents)
     {
         if (CanUse(type))
             return (type, amount);
-        var crystals = type == "crystals" ? amount : amount * CrystalsPerTalentPoint;
+        var crystals = type switch
+        {
+            "crystals" => amount,
+            "tal_pcs" => amount * CrystalsPerTalentPoint / AppSettings.global.tal_pcs_in_tal_pts,
+            _ => amount * CrystalsPerTalentPoint,
+        };
         return ("coins", (int)MathF.Round(crystals * PriceOf("crystals") / PriceOf("coins")));
 
         static float PriceOf(string resource) => AppSettings.shop2.ResourceRate(resource)!.value;

@@ -48,7 +48,8 @@ public class CampaingTemplate : Component
         Node.Name = level.id;
         var face = "sprites/Avatars/" + level.skin;
         bossSprite?.Sprite = Assets.Sprite(Assets.Has(face) ? face : "sprites/icons/question");
-        reward?.Sprite = level.Chest.Length > 0 ? Misc.GetChestSprite(level.Chest) : Assets.Sprite("sprites/icons/power_crystal");
+        var resource = OwnHero.UsefulRewards.CanUse("crystals") ? "power_crystal" : "coin";
+        reward?.Sprite = level.Chest.Length > 0 ? Misc.GetChestSprite(level.Chest) : Assets.Sprite("sprites/icons/" + resource);
     }
 
     /// <param name="entry">The player's progress in the level; null for a main level that he hasn't reached.</param>

@@ -78,7 +78,7 @@ internal static class OwnTournament
 
         // The rewards that were taken are only known once the season is loaded.
         if (Data.season > 0)
-            IndicatorsManager.Instance?.setIndicatorState("tournament", SeasonTrack.HasAvailableAwards(Data));
+            IndicatorsManager.Instance?.setIndicatorState("tournament", SeasonTrack.HasAvailableAwards(Data, OwnHero.UsefulRewards));
         Notify(isPopup: true);
     }
 

@@ -70,7 +70,7 @@ public class Tournament2Popup : Popup
 
     private void OnLoaded()
     {
-        mainTabs.setNotification("Awards", SeasonTrack.HasAvailableAwards(OwnTournament.Data));
+        mainTabs.setNotification("Awards", SeasonTrack.HasAvailableAwards(OwnTournament.Data, OwnHero.UsefulRewards));
         if (popupData is not { IsLoaded: true })
             mainTabs.SwitchToInitialTab();
         CompleteLoad();

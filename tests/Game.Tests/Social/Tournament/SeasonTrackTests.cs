@@ -56,7 +56,7 @@ public sealed class SeasonTrackTests : PlayTest
         StartGame(static player => player.Season.Level = 2);
         OpenTrack();
         var before = AppData.coins;
-        var award = int.Parse(SeasonTrack.FindAward(1, pass: false)!.value);
+        var award = int.Parse(SeasonTrack.FindAward(1, pass: false, OwnHero.UsefulRewards)!.value);
         const string take = "Level_1/Common/ButtonTake";
         if (fate == "lost")
         {
@@ -148,8 +148,8 @@ public sealed class SeasonTrackTests : PlayTest
         Pictures.Save($"tournament/leave last awards {language}");
         AwaitAnswer(() => Press("ButtonExit"), "tournamentCollectAllAwardsData");
         CloseReveals();
-        var rest = SeasonTrack.Awards(pass: false, previous: true)
-            .Concat(SeasonTrack.Awards(pass: true, previous: true))
+        var rest = SeasonTrack.Awards(pass: false, OwnHero.UsefulRewards, previous: true)
+            .Concat(SeasonTrack.Awards(pass: true, OwnHero.UsefulRewards, previous: true))
             .Where(static award => award.type == "coins")
             .Sum(static award => int.Parse(award.value));
         Assert.Equal((coins + bank + rest, coins + bank + rest), (AppData.coins, SavedPlayer.Wallet.coins));

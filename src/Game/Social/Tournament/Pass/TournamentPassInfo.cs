@@ -23,7 +23,7 @@ public class TournamentPassInfo : Component
         set
         {
             _season_level = value;
-            var (now, later) = SeasonTrack.SumPassAwards(value, prevSeason);
+            var (now, later) = SeasonTrack.SumPassAwards(value, OwnHero.UsefulRewards, prevSeason);
             TournamentFinalPassAward.Fill(instantAwardsContainer, awardTemplate, now);
             if (totalAwardsContainer != null)
                 TournamentFinalPassAward.Fill(totalAwardsContainer, awardTemplate, later);

@@ -26,7 +26,7 @@ public class PrevSeasonAwardsPopup : Popup
 
     public override void closePopup(Node? sender = null)
     {
-        if (SeasonTrack.HasAvailableAwards(Season, previous: true))
+        if (SeasonTrack.HasAvailableAwards(Season, OwnHero.UsefulRewards, previous: true))
             Open(PopupType.AWARD_CONFIRM, new AwardsConfirmOpenData { action = doAutoCollectAwards });
         else
             doAutoCollectAwards();

@@ -47,7 +47,7 @@ public class TournamentPage : Component
         seasonLevel.Text = Data.season_level.ToString();
         Misc.setProgress(medalsBar, Data.season_medals, AppSettings.tournament2.tour2_sr_level_medals_limit);
         // Levels above the last one fill the bank instead.
-        nextAward.awardItem = SeasonTrack.FindAward(Data.season_level + 1, pass: false) ?? new() { type = "coin_bank" };
+        nextAward.awardItem = SeasonTrack.FindAward(Data.season_level + 1, pass: false, OwnHero.UsefulRewards) ?? new() { type = "coin_bank" };
     }
 
     private void ShowLeague()

@@ -33,7 +33,7 @@ public class TournamentAwardCell : Component
     {
         season_level = progress.Level;
         prevSeason = previous;
-        awardItem = SeasonTrack.FindAward(level, isPremium, previous) ?? new();
+        awardItem = SeasonTrack.FindAward(level, isPremium, OwnHero.UsefulRewards, previous) ?? new();
         awardImage.data = new() { type = awardItem.type, value = awardItem.value };
         awardName.data = awardImage.data;
         buttonInfo.Active = awardItem.type is "premium" or "chest";
