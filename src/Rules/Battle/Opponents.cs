@@ -56,7 +56,7 @@ public static partial class Opponents
     /// <summary>
     /// What a usual hero's attack and health gain with each level, as a share of a plain fighter's of the same level.
     /// </summary>
-    private const float VisibleHeroGrowth = 0.0172f;
+    private const float VisibleHeroGrowth = 0.0185f;
 
     /// <summary>
     /// Strength of the first opponents. Each row ends with a boss. The first three opponents can't win. From the fourth on, a
@@ -129,7 +129,7 @@ public static partial class Opponents
 
     /// <summary>
     /// Attack and health of a usual hero of this level, as a multiple of a plain fighter's. They grow evenly, except that the root
-    /// of his strength limits them from level 36 to 54.
+    /// of his strength limits them from level 34 to 60.
     /// </summary>
     public static float VisibleForHero(int level) =>
         MathF.Min(1 + VisibleHeroGrowth * (level - 1), MathF.Sqrt(StrengthForHero(level)));
