@@ -144,8 +144,8 @@ public partial class ItemScreenPopup
     }
 
     /// <summary>
-    /// Shows the item's number in its chest. A find, which comes last, isn't counted, so that it surprises the player. After the last
-    /// item the chest disappears.
+    /// Shows the item's number in its chest. A find, which comes last, isn't counted, so that it surprises the player. After the
+    /// last item the chest disappears.
     /// </summary>
     private void UpdateChestCount(CharacterItemData item)
     {

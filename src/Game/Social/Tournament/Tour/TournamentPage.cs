@@ -46,8 +46,9 @@ public class TournamentPage : Component
         seasonTimer.updateTime(OwnTournament.SeasonSecondsLeft);
         seasonLevel.Text = Data.season_level.ToString();
         Misc.setProgress(medalsBar, Data.season_medals, AppSettings.tournament2.tour2_sr_level_medals_limit);
+        var next = SeasonTrack.FindAward(Data.season_level + 1, pass: false, OwnHero.UsefulRewards);
         // Levels above the last one fill the bank instead.
-        nextAward.awardItem = SeasonTrack.FindAward(Data.season_level + 1, pass: false, OwnHero.UsefulRewards) ?? new() { type = "coin_bank" };
+        nextAward.awardItem = next ?? new() { type = "coin_bank" };
     }
 
     private void ShowLeague()
