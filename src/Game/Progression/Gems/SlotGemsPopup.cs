@@ -15,7 +15,7 @@ public class SlotGemsPopup : PickerPopup
     {
         // Not BeforeClose, which would reset the hero's stats: they go on showing what the gem has changed.
         this.Listen<GemBindData>(_ => Close());
-        this.Listen<GemUnbindData>(_ => ListenerGemUnbind());
+        this.Listen<GemUnbindData>(_ => UpdateList());
         this.Listen<GemDiffuseData>(ListenerGemDiffuse);
         // After a refused request the hero is loaded again, with new records of his items.
         this.Listen<CharacterData>(loaded =>
@@ -120,18 +120,6 @@ public class SlotGemsPopup : PickerPopup
         var form = new Dictionary<string, string> { ["idx"] = index, ["item_id"] = item };
         var sendData = new Dictionary<string, string> { ["item_id"] = item, ["gem_index"] = index };
         networkController?.doRequest("unbindGem", "hero/unbind_gem", form, sendData: sendData, spendResources: price);
-    }
-
-    /// <summary>
-    /// A gem from an item that isn't worn is meant for the worn one, whose sockets the previous screen shows. Here the button
-    /// would only put it back.
-    /// </summary>
-    private void ListenerGemUnbind()
-    {
-        if (data.itemData.is_wearing)
-            UpdateList();
-        else
-            BeforeClose();
     }
 
     private void ListenerGemDiffuse(GemDiffuseData answer)
