@@ -10,14 +10,11 @@ public partial class MainPopup
 
     public void OnClickButtonCharacter() => Misc.showProfile(AppData.myId);
 
-    public void OnClickButtonWorkshop() =>
-        OpenFromLevel(AppSettings.permits.lvl_workshop, PopupType.WORKSHOP, "Main.Button_workshop");
+    public void OnClickButtonWorkshop() => OpenFromLevel(AppSettings.permits.lvl_workshop, PopupType.WORKSHOP);
 
-    public void OnClickButtonJewelry() =>
-        OpenFromLevel(AppSettings.permits.lvl_jewelry, PopupType.GEMS, "Main.Button_gems");
+    public void OnClickButtonJewelry() => OpenFromLevel(AppSettings.permits.lvl_jewelry, PopupType.GEMS);
 
-    public void OnClickButtonTour() =>
-        OpenFromLevel(AppSettings.permits.lvl_tournament, PopupType.TOURNAMENT, "Popup.ModeSelect.Label_tournament");
+    public void OnClickButtonTour() => OpenFromLevel(AppSettings.permits.lvl_tournament, PopupType.TOURNAMENT);
 
     public void OnClickButtonResources() => PopupManager.Instance.GoTo(PopupType.SHOP, "Resources");
 
@@ -43,12 +40,11 @@ public partial class MainPopup
         disabled.Child<Label>("Hint/Text")?.Text = JsonLocalization.Localize("Main.Hint_low_level", level);
     }
 
-    /// <param name="name">Localisation key of the screen's name, which the lock on its button hides.</param>
-    private void OpenFromLevel(int level, PopupType kind, string name)
+    private void OpenFromLevel(int level, PopupType kind)
     {
         if (Profile.level >= level)
             Open(kind);
         else
-            hintsController?.show(JsonLocalization.Localize("Main.Hint_locked", JsonLocalization.Localize(name), level));
+            hintsController?.show(JsonLocalization.Localize("Err.Low_level", level));
     }
 }
