@@ -48,21 +48,12 @@ public partial class ShopPopup
 
         void Add(string resource, List<SettingsShop2ResItem> packs)
         {
-            // The packs of a resource stay in one block if they fit into it.
-            if (block != null && packs.Count > block.FreeCells)
-                StartBlock();
             foreach (var pack in packs)
             {
                 if (block is not { FreeCells: > 0 })
-                    StartBlock();
+                    block = resourcesBlockTemplate.Create<ShopMiniItemsContainer>(resourcesContainer);
                 block!.Add(resource, pack);
             }
-        }
-
-        void StartBlock()
-        {
-            block?.FillFreeCells();
-            block = resourcesBlockTemplate.Create<ShopMiniItemsContainer>(resourcesContainer);
         }
     }
 }
