@@ -96,6 +96,7 @@ public partial class BattleInteractive
 
         var result = GetResult(win);
         var premium = Json.Read<ShopBuyData>(premiumBuffer);
+        premiumBuffer = "";
         premium?.tokens_add += battleData.tokens_add;
         var awards = premium != null
             ? ItemScreen.CollectAllAwards(premium, "Shop", "Premium", ShowResult)
