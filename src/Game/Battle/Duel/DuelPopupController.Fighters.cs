@@ -92,6 +92,7 @@ public partial class DuelPopupController
 
     private static Character CreateModel(ArenaDuelPlayer fighter, Node parent)
     {
+        parent.DestroyChildren();
         var model = new Character();
         model.DownloadTask(fighter.skin, parent, 1, fighter.player_params?.slots, PetSlotTypes.ui);
         model.shiftPetSlot(PetShift);

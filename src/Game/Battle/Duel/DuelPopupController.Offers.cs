@@ -50,7 +50,6 @@ public partial class DuelPopupController
         if (arenaDuelData.players == null)
             return;
         arenaDuelData.players[1] = opponent;
-        characterRight.DestroyChildren();
         ShowOpponent();
     }
 
