@@ -10,6 +10,7 @@ public class MaintenancePopup : Popup
     protected override void OnEnable()
     {
         EventManager.StartListening("onDataReceived", Restart);
+        isAway = !GameLoop.HasFocus;
         Run(async steps =>
         {
             while (true)
