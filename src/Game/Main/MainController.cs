@@ -51,7 +51,11 @@ public partial class MainController : Component
             AppData.profileData.forever_buffs?.SetValue(buff.buffName, buff.buyCount));
     }
 
-    protected override void OnDestroy() => EventHolder<TopDailyData>.Remove(UpdataTopDailyData);
+    protected override void OnDestroy()
+    {
+        EventHolder<TopDailyData>.Remove(UpdataTopDailyData);
+        lastPrizes = null;
+    }
 
     protected override void OnStart()
     {

@@ -50,9 +50,7 @@ internal static class DailyTopReward
     /// </summary>
     private static void ShowNext()
     {
-        if (TryShow())
-            return;
-        MainController.ListenForDailyRewards();
-        NetworkController.Instance?.DoBackgroundRequest("topDailyCheck", "main/top_daily_check");
+        if (!TryShow())
+            NetworkController.Instance?.DoBackgroundRequest("topDailyCheck", "main/top_daily_check");
     }
 }
