@@ -136,6 +136,7 @@ public partial class MainController
     /// </summary>
     private void CheckLoadPopup(MainData data)
     {
+        ShowUnseenNews();
         if (data.profile.levelup is { level: > 0 } levelup)
         {
             var opened = new NewLevelOpenData { data = levelup, action = static () => MainScreen?.checkGuide() };
