@@ -9,7 +9,9 @@ public partial class Character
 
     private Sprite? avatar;
 
-    /// <summary>A picture of the model's head with all it wears there, created once. Null if the model has no head.</summary>
+    /// <summary>
+    /// A picture of the model's head with all it wears there, created once for the same gear. Null if the model has no head.
+    /// </summary>
     public Sprite? getAvatar()
     {
         if (avatar != null || slot("helmet_slot") is not { } head)

@@ -81,6 +81,7 @@ public partial class Character
         if (slot(anchor) is not { } anchorNode)
             return;
         measuredArea = null;
+        avatar = null;
         anchorNode.DestroyChildren();
         var name = getItemName(slotName == "weapon2" ? "weapon" : slotName, item);
         var worn = name.Length > 0 ? AddressablesUtility.InstantiateGameObjetAsync(anchorNode, name + suffix) : null;

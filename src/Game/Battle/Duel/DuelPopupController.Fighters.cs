@@ -23,8 +23,7 @@ public partial class DuelPopupController
     public ValuePad awardExpa = null!;
     public ValuePad awardMedal = null!;
 
-    private Character myModel = null!;
-    private Character opponentModel = null!;
+    private readonly Character myModel = new(), opponentModel = new();
 
     /// <summary>Percent by which the opponent was weakened, 0 if not. The server always sends the full stats.</summary>
     private float WeakenedPercent => arenaDuelData.batt_wopp_base > 0 ? AppSettings.global.batt_weaking_opp_base_prcnt : 0;
@@ -59,7 +58,7 @@ public partial class DuelPopupController
 
     private void ShowPlayer()
     {
-        myModel = CreateModel(Player, characterLeft);
+        ShowModel(myModel, Player, characterLeft);
         var clan = AppData.profileData.clan;
         ShowName(myNamePanel, Player, Player.name, clan.id, clan.name, clan.icon);
         myNamePanel.showClan = clan.id > 0;
@@ -71,7 +70,7 @@ public partial class DuelPopupController
     private void ShowOpponent()
     {
         var opponent = Opponent;
-        opponentModel = CreateModel(opponent, characterRight);
+        ShowModel(opponentModel, opponent, characterRight);
         opponentModel.setScale(Config.getBossDuelOffsetData(opponent.skin).scale);
         opponentModel.anim?.Speed = OpponentAnimationSpeed;
 
@@ -90,13 +89,12 @@ public partial class DuelPopupController
         ShowComparison();
     }
 
-    private static Character CreateModel(ArenaDuelPlayer fighter, Node parent)
+    private static void ShowModel(Character model, ArenaDuelPlayer fighter, Node parent)
     {
-        parent.DestroyChildren();
-        var model = new Character();
+        var old = model.character;
         model.DownloadTask(fighter.skin, parent, 1, fighter.player_params?.slots, PetSlotTypes.ui);
-        model.shiftPetSlot(PetShift);
-        return model;
+        if (model.character != old)
+            model.shiftPetSlot(PetShift);
     }
 
     private void ShowName(PlayerNamePanel panel, ArenaDuelPlayer fighter, string name, int clan, string clanName, string clanIcon)
