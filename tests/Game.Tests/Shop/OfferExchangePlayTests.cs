@@ -1,15 +1,17 @@
+using Engine;
+
 namespace Game.Tests;
 
 /// <summary>Offers on the game's own server.</summary>
 public class OfferExchangePlayTests : PlayTest
 {
     [Fact]
-    public void The_player_chooses_which_of_his_items_an_offer_improves()
+    public void The_player_chooses_another_item_for_an_offer_that_can_t_improve_his_best_one()
     {
         Files.CopyConfiguration();
         var items = ExampleHeroes.CreateHero().items!;
         var (offered, wanted) = (items[0], items[1]);
-        (offered.id, offered.rarity, offered.stars) = (1, "epic", 1);
+        (offered.id, offered.rarity, offered.stars) = (1, "epic", 5);
         (wanted.id, wanted.rarity, wanted.stars) = (2, "epic", 2);
         const string offer = """{"id":1,"keyword":"weekend","goods":"stars_upgrade","price":"1","skin":"stars_upgrade"}""";
         StartServer(player =>
@@ -19,6 +21,9 @@ public class OfferExchangePlayTests : PlayTest
         }, ("o2_special_offers.json", "items", $"[{offer}]"));
 
         var screen = Open<OfferPopup>(PopupType.OFFER, new OfferOpenData { offer2Data = AppData.profileData.offers2[0] });
+        Tap(screen.Node.Find("ButtonBuy")!);
+        Assert.Equal(JsonLocalization.Localize("Hint.Offer_useless"), HintsController.Instance!.Node.FindBelow<Label>()!.Text);
+
         Tap(screen.Node.Find("ButtonChange")!);
         Until(() => Screens.GetPopup<ItemSelectPopup>()?.Node.Find("Item_2") != null, 1 / 60.0);
         Frames(20);
@@ -29,7 +34,7 @@ public class OfferExchangePlayTests : PlayTest
         AwaitAnswer(() => Tap(screen.Node.Find("ButtonBuy")!), "buyOfferData");
         var answer = AwaitAnswer(() => Network.doRequest("allItemsData", "main/get_all_items"), "allItemsData");
         var owned = answer.Read<CharacterData>().items!.OrderBy(static item => item.id);
-        Assert.Equal([1, 5], owned.Select(static item => item.stars));
+        Assert.Equal([5, 5], owned.Select(static item => item.stars));
         Assert.Empty(Problems);
     }
 }

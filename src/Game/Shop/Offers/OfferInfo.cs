@@ -91,6 +91,12 @@ public partial class OfferInfo : Component
     /// <summary>Requests the purchase; <see cref="OfferAnswers"/> handles the answer.</summary>
     public void onBuyOfferClick(Node sender)
     {
+        var priceIndex = buyButton.IndexOf(sender);
+        if (OwnOffers.IsUseless(offerData, priceIndex))
+        {
+            HintsController.Instance?.show(JsonLocalization.Localize("Hint.Offer_useless"));
+            return;
+        }
         wanted = this;
         if (offerData is OlderOffer older)
         {
@@ -98,7 +104,7 @@ public partial class OfferInfo : Component
             return;
         }
         var form = offerData.RequestFields;
-        form["off_price_idx"] = buyButton.IndexOf(sender).ToString();
+        form["off_price_idx"] = priceIndex.ToString();
         NetworkController.Instance?.doRequest(
             "buyOfferData", "main/offer2_buy", form, sendData: new() { ["buffer"] = offerData.buffer });
     }
