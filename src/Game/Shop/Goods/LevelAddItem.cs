@@ -6,14 +6,6 @@ public class LevelAddItem : OfferCustomContent
     public Growth growth = null!;
     public OfferItem awards = null!;
 
-    /// <summary>The hero may have reached a new level while the card was hidden.</summary>
-    protected override void OnEnable()
-    {
-        base.OnEnable();
-        if (offerGoods.Length > 0)
-            onOfferDataChanged();
-    }
-
     protected override void onOfferDataChanged()
     {
         var level = AppData.profileData.profile.level;

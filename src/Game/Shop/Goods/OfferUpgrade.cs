@@ -46,7 +46,11 @@ public abstract class OfferUpgrade : OfferCustomContent
     /// The player is back from the choice. If no item was chosen, one that is chosen later for something else must not change
     /// this offer.
     /// </summary>
-    protected override void OnEnable() => isSelecting = false;
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        isSelecting = false;
+    }
 
     protected void RequestChange(string request, string field, int id)
     {

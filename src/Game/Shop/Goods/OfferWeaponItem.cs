@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Compares an offered item with the one that the hero wears.</summary>
 public class OfferWeaponItem : OfferCustomContent
 {
+    private CharacterItemData? shown;
+
     public OfferItemSlot thing = null!;
     public Label nameText = null!;
     public RarityPad rarityPad = null!;
@@ -16,6 +18,7 @@ public class OfferWeaponItem : OfferCustomContent
 
     public void UpdateDataTask(CharacterItemData item)
     {
+        shown = item;
         // The value that the item will have when it is bought.
         Misc.setItemValueByLevel(item, AppData.profileData.profile.level, levelShift);
         var worn = Misc.getCurrentWearedItem(item.slottype);
@@ -30,9 +33,12 @@ public class OfferWeaponItem : OfferCustomContent
 
     protected override void onOfferDataChanged()
     {
-        if (!autoUpdate || bufferData.items is not [var item, ..] || OfferGood.ParseGroup(offerGoods[0]) is not [var good, ..])
-            return;
-        levelShift = good.Number(good.Name == "weak_slot_item" ? 2 : 4);
-        UpdateDataTask(item);
+        if (autoUpdate && bufferData.items is [var item, ..] && OfferGood.ParseGroup(offerGoods[0]) is [var good, ..])
+        {
+            levelShift = good.Number(good.Name == "weak_slot_item" ? 2 : 4);
+            shown = item;
+        }
+        if (shown != null)
+            UpdateDataTask(shown);
     }
 }

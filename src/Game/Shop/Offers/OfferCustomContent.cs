@@ -16,6 +16,13 @@ public abstract class OfferCustomContent : Component
     public Offer2Data offerData { get; set; } = new();
     public Offer2BufferData bufferData { get; set; } = new();
 
+    /// <summary>The hero's level or gear, with which the goods are compared, may have changed while the card was hidden.</summary>
+    protected override void OnEnable()
+    {
+        if (offerGoods.Length > 0)
+            onOfferDataChanged();
+    }
+
     protected override void OnStart()
     {
         if (Node.FindAbove<OfferInfo>() is not { offerGoods: [var sold, ..] } card)
@@ -28,7 +35,7 @@ public abstract class OfferCustomContent : Component
         singleItemOfferItem?.UpdateDataTask(sold.Split(','), offerData.buffer);
     }
 
-    /// <summary>Called when the offer's data is set.</summary>
+    /// <summary>Shows the offer. Called when its data is set, and each time the card is shown again.</summary>
     protected virtual void onOfferDataChanged()
     {
     }
