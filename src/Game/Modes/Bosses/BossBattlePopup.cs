@@ -105,6 +105,7 @@ public partial class BossBattlePopup : Popup
         resourcesPanel.Init();
         resourcesPanel.setTimerEndAction(static () => RequestData("boss_battle/join_battle"));
         resourcesPanel.setValue("Timer", data.exp_time);
+        boss.finalTimer.updateTime(data.exp_time);
 
         BossBuffSlot.FillPlayerBuffs(buffsBar, buffSlot, data.my_buffs);
         ShowLadder();
