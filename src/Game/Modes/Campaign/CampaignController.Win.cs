@@ -122,8 +122,8 @@ public partial class CampaignController
         if (arrivalSteps is not { HasEnded: false })
             return false;
         arrivalSteps.Stop();
+        arrivalSteps = null;
         lastWin = null;
-        wonLevel = null;
         ShowProgress();
         PutHeroBefore(currentCampaignItem ?? currentItem!);
 
