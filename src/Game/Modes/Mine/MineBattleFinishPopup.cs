@@ -15,12 +15,7 @@ public class MineBattleFinishPopup : MinePopup
         mineData = popupData?.Get<MineBattleOpenData>()?.mineData ?? mineData;
         this.ListenToAnswer("mineBattelFinishData", answer => Update(answer.Read<MineData>()));
         this.ListenToAnswer("mineBattleCollectAwardData", answer => Collect(answer.Read<MineCollectAwardData>()));
-        // The reward may have been collected already, if that answer was lost. The mine's new state tells.
-        this.ListenToRefusal("mineBattleCollectAwardData", static error =>
-        {
-            if (error != 0)
-                RequestData();
-        });
+        this.ReloadAfterRefusal(RequestData, "mineBattleCollectAwardData");
         Draw();
         DrawKey();
         CompleteLoad();

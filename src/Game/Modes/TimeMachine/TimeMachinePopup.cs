@@ -40,12 +40,7 @@ public class TimeMachinePopup : Popup
         this.ListenToAnswer("timeMachineData", answer => Init(answer.Read<TimeMachineData>()));
         this.ListenToAnswer("speedupTimerData", answer => OnCharged(answer.Read<TimeMachineSpeedUpData>()));
         this.ListenToAnswer("timemachineJump", answer => OnJump(answer.Read<CampaignData>()));
-        // If the answer to an earlier jump was lost, the hero has jumped already. The machine's new state tells.
-        this.ListenToRefusal("timemachineJump", static error =>
-        {
-            if (error != 0)
-                RequestData();
-        });
+        this.ReloadAfterRefusal(RequestData, "timemachineJump");
         this.Listen("onTimeMachineJump", _ => flash.Active = true);
         this.Listen<AnimationEventParam>("battleEvent", animationEvent =>
         {
