@@ -53,7 +53,7 @@ public static class MiscTime
             {
                 var data = AppData.profileData;
                 var left = new Countdown(data.daily_bonus.exp_time, data.profile.exp_start).Left % Day;
-                return left < 0 ? left + Day : left;
+                return left > 0 ? left : left + Day;
             }
         }
     }

@@ -3,9 +3,6 @@ namespace Game;
 /// <summary>The page of rewards for watching videos.</summary>
 public partial class ShopPopup
 {
-    /// <summary>Time until the next day, which brings new videos.</summary>
-    private Countdown untilTomorrow;
-
     public Node adsContainer = null!;
 
     public Template adsChestItemTemplate = null!;
@@ -49,11 +46,4 @@ public partial class ShopPopup
         "inv_friends" when PopupManager.Instance.Has(PopupType.SOCIAL) => friendItemTemplate,
         _ => null,
     };
-
-    /// <summary>Loads the shop's data again when the day is over.</summary>
-    private async Task ReloadAtMidnight(Steps steps)
-    {
-        await steps.RealSeconds(untilTomorrow.Left);
-        networkController?.ReloadInBackground("shopData", "shop2");
-    }
 }

@@ -38,6 +38,8 @@ public partial class ShopPopup : Popup, IGuidedScreen
             if (adsContainer.Children.Count > 0)
                 UpdateVideos();
         });
+        // The next day brings new videos.
+        Node.Add(new MidnightTimer { Action = static () => networkController?.ReloadInBackground("shopData", "shop2") });
         networkController?.doRequest("shopData", "shop2");
         // The first page is built and prepared for drawing while the answer is under way. Only the page of videos needs the
         // answer.
@@ -75,15 +77,10 @@ public partial class ShopPopup : Popup, IGuidedScreen
         // The videos for energy may have been used up yesterday, so the server is asked for today's count.
         if (FindVideoTemplate("energy_ads") == null)
             Scenes.Find<MainController>()?.updateMyEnergy();
-        untilTomorrow = Countdown.FromNow(Misc.SecondsUntilMidnight + 1);
     }
 
     /// <summary>Opens the wanted tab, or else the last one again.</summary>
-    private void ShowPage()
-    {
-        mainTabs.SwitchToInitialTab(mainTabs.current);
-        Run(ReloadAtMidnight);
-    }
+    private void ShowPage() => mainTabs.SwitchToInitialTab(mainTabs.current);
 
     /// <summary>
     /// Updates the countdowns after a chest or a video. <see cref="AwardAnswers"/> reveals what was in the chest.

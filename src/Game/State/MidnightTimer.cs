@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>
+/// Runs an action each time the server's day has ended. If its node is hidden then, the action runs as soon as it is shown again.
+/// </summary>
+public class MidnightTimer : Component
+{
+    private Countdown untilTomorrow = UntilTomorrow;
+
+    public required Action Action { get; init; }
+
+    /// <summary>A second later than the day's end, so that the server has begun the next day.</summary>
+    private static Countdown UntilTomorrow => Countdown.FromNow(Misc.SecondsUntilMidnight + 1);
+
+    protected override void OnEnable() => Run(async steps =>
+    {
+        while (true)
+        {
+            await steps.RealSeconds(untilTomorrow.Left);
+            untilTomorrow = UntilTomorrow;
+            Action();
+        }
+    });
+}
