@@ -31,12 +31,15 @@ public class ClanChestPageTests : ServerTest
     [InlineData("German", "filling", """ "state":"inprogress","level":2,"progress":[63,90],"stamp":5000 """)]
     [InlineData("English", "full and filling", """ "state":"inprogress","level":0,"progress":[12,40],"stamp":5000,"complete":true,"complete_level":4 """)]
     [InlineData("German", "waiting", """ "state":"wait","level":3,"stamp":80000 """)]
-    [InlineData("German", "ready", """ "state":"wait","level":3,"stamp":80000,"complete":true """)]
+    [InlineData("Russian", "ready", """ "state":"wait","level":3,"stamp":80000,"complete":true """)]
     public void The_page_shows_the_chest_s_state(string language, string state, string chest)
     {
         JsonLocalization.Instance.Language = language;
         OpenChestPage(chest);
+        var period = home.chestTops.periodChoice;
+        period.SetSilently(1);
         Pictures.SaveAllShapes($"clans/chest {state}");
+        Assert.DoesNotContain('…', string.Concat(period.Caption.Layout.Lines));
         Assert.Empty(Problems);
     }
 
@@ -115,6 +118,24 @@ public class ClanChestPageTests : ServerTest
         ReplaceAnswer("chestTopListData", new ClanChestTopData { list_clans = [new() { id = 5 }] });
         Answer("chestTopListData", $$"""{"list_users":[{{Members}}]}""", ("type", "my_clan"));
         Assert.Equal((true, false), (home.chestTops.clansList.Node.Active, home.chestTops.membersPanel.Active));
+    }
+
+    [Fact]
+    public void A_list_whose_answer_is_lost_is_empty()
+    {
+        Server.Answer("//clans/chest_top", "").Answer("//clans/clans_top", """{"list_clans":[{"id":5}]}""").Answer("//clans/clans_top", "");
+        OpenChestPage(""" "state":"inprogress","level":2,"progress":[63,90],"stamp":5000 """);
+        Assert.NotNull(home.chestTops.membersList.Find(0));
+        Tap(home.chestTops.Node.Find("TabClans")!);
+        Until(() => home.chestTops.membersList.Find(0) == null);
+
+        Tap(home.Node.Find("TabClan")!);
+        Tap(home.Node.Find("TabTops")!);
+        var tops = home.Node.FindBelow<ClansPageTops>()!;
+        Until(() => tops.clansList.list.Count == 1);
+        Frames(15);
+        Tap(tops.Node.Find("TabPlayers")!);
+        Until(() => !tops.clansList.Node.Active);
     }
 
     /// <summary>Waits for the server's own answer, then replaces it.</summary>
