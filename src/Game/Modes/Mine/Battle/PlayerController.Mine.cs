@@ -23,7 +23,7 @@ public partial class PlayerController
 
     public bool inRage => Time.Now < rageEnd;
 
-    /// <summary>Sets the attacks, in random order. Only the first two of the list always come last.</summary>
+    /// <summary>Sets the attacks, in random order. Only the list's first one always comes last, after its second one.</summary>
     public MineBotItem? characterSettings
     {
         set
@@ -31,7 +31,7 @@ public partial class PlayerController
             string[] hits = [.. (value?.hits ?? []).SelectMany(static hit => Enumerable.Repeat("hit_" + hit.name, hit.count))];
             string[] others = [.. hits.Skip(2)];
             MiscChance.Random.Shuffle(others);
-            hitSequence = [.. others, .. hits.Take(2)];
+            hitSequence = [.. others, .. hits.Take(2).Reverse()];
         }
     }
 
