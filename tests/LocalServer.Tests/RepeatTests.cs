@@ -22,7 +22,7 @@ public class RepeatTests : ServerTest
     [InlineData("hero/upgrade_gem", "id=5001")]
     [InlineData("hero/upgrade_rune", "key=rune_stun")]
     [InlineData("hero/reroll_item", "id=5000&type=full")]
-    [InlineData("hero/reroll_item", "id=5000&type=value")]
+    [InlineData("hero/reroll_item", "id=5000&type=skill")]
     [InlineData("hero/reroll_buy_ads", "")]
     [InlineData("hero/buy_scroll", "scroll=epic")]
     [InlineData("talents/upgrade", "id=1")]

@@ -172,13 +172,13 @@ public class ShopTests : ServerTest
 
         Assert.Equal(0, (await me.Ask<BossBattleData>("boss_battle/reset_battle")).bossbat_reset);
         Assert.Equal(50, (await me.Main()).profile.ruby);
-        var reroll = await me.Ask<WorkshopRerollItemData>("hero/reroll_item", ("id", $"{item}"), ("type", "value"));
+        var reroll = await me.Ask<WorkshopRerollItemData>("hero/reroll_item", ("id", $"{item}"), ("type", "skill"));
         Assert.Equal((0, 100_000), (reroll.item_reroll, reroll.coins));
         var gem = await me.Ask<CreateGemData>("hero/create_gem");
         Assert.Equal((0, 0, true), (gem.gem_instant_create, gem.timeleft, gem.isDone));
         Assert.True((await me.Ask<ClaimGemData>("hero/claim_gem")).isDone);
         Assert.Equal(["tour_rating"], (await me.Main()).o2store.Select(static entry => entry.keyword));
-        reroll = await me.Ask<WorkshopRerollItemData>("hero/reroll_item", ("id", $"{item}"), ("type", "value"));
+        reroll = await me.Ask<WorkshopRerollItemData>("hero/reroll_item", ("id", $"{item}"), ("type", "skill"));
         Assert.True(reroll.coins < gem.coins);
     }
 

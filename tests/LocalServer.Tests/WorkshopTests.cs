@@ -100,6 +100,37 @@ public class WorkshopTests : ServerTest
             me.Ask<WorkshopRerollItemData>("hero/reroll_item", ("id", $"{id}"), ("type", type), ("var_name", stat));
     }
 
+    [Theory]
+    [InlineData("value", "")]
+    [InlineData("ext_var", "dodge")]
+    public async Task A_value_at_its_best_is_not_rerolled_and_costs_nothing(string type, string stat)
+    {
+        var me = await LogIn();
+        var id = 0;
+        await Change(me, player =>
+        {
+            player.Rerolls = 2;
+            var item = player.AddItem(Loot.CreateItem("boots", "alien", 20, new Random(1)));
+            id = item.id;
+            SetBelowBest(item, 0);
+        });
+        (string, string)[] form = [("id", $"{id}"), ("type", type), ("var_name", stat)];
+        Assert.Equal((int)ErrorCode.InvalidRequest, await me.GetError("hero/reroll_item", form));
+        await Change(me, player =>
+        {
+            Assert.Equal(2, player.Rerolls);
+            SetBelowBest(player.FindItem(id), 1);
+        });
+        Assert.Equal(1, (await me.Ask<WorkshopRerollItemData>("hero/reroll_item", form)).reroll_cnt);
+
+        static void SetBelowBest(CharacterItemData item, int difference)
+        {
+            item.value = Loot.ValueRangeOf(item).Highest - difference;
+            item.ext_vars.vars!.Find(static drawn => drawn.name == "dodge")!.value =
+                Loot.StatRangeOf(item, "dodge")!.Value.Highest - difference;
+        }
+    }
+
     [Fact]
     public async Task Crafting_goes_on_while_the_server_is_off_and_gives_one_item()
     {

@@ -29,6 +29,36 @@ public class LootTests : ConfiguredTest
     }
 
     [Fact]
+    public void A_reroll_brings_another_stat_if_the_item_lacks_one()
+    {
+        var item = Loot.CreateItem("boots", "epic", 20, random);
+        var (first, old) = (item.ext_vars.vars![0], item.ext_vars.vars.ConvertAll(static stat => stat.name));
+        Assert.Null(Loot.StatRangeOf(item, first.name));
+        Loot.RollStat(item, first, random);
+        Assert.DoesNotContain(first.name, old);
+    }
+
+    /// <summary>The workshop shows the range, and offers no reroll to a stat at its end.</summary>
+    [Theory, InlineData("legendary"), InlineData("alien")]
+    public void A_stat_of_an_item_that_has_them_all_gets_another_value_in_its_range(string rarity)
+    {
+        var items = Enumerable.Range(0, 300).Select(_ => Loot.CreateItem("boots", rarity, 20, random)).ToList();
+        foreach (var name in items[0].ext_vars.vars!.Select(static stat => stat.name).ToList())
+        {
+            var (lowest, highest) = Loot.StatRangeOf(items[0], name)!.Value;
+            var stats = items.ConvertAll(item => item.ext_vars.vars!.Find(stat => stat.name == name)!);
+            var old = stats.ConvertAll(static stat => stat.value);
+            Assert.Equal((lowest, highest), (old.Min(), old.Max()));
+            for (var i = 0; i < items.Count; i++)
+            {
+                Loot.RollStat(items[i], stats[i], random);
+                Assert.Equal((name, lowest == highest), (stats[i].name, stats[i].value == old[i]));
+                Assert.InRange(stats[i].value, lowest, highest);
+            }
+        }
+    }
+
+    [Fact]
     public void The_contents_of_a_chest_match_its_chances()
     {
         var chest = AppSettings.chests.items.First(chest => chest.skin == "campaign_rare");

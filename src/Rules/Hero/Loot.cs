@@ -1,7 +1,7 @@
 namespace Rules;
 
 /// <summary>Creates random items. Their level depends on the hero's, and rarer items have more stats.</summary>
-public static class Loot
+public static partial class Loot
 {
     /// <summary>Number of random items, the most useful of which is put into a prize, or crafted.</summary>
     private const int PrizeChoices = 3;
@@ -107,55 +107,12 @@ public static class Loot
         return Enumerable.Range(0, PrizeChoices).Select(_ => CreateItem(slot, rarity, heroLevel, random, ahead)).MaxBy(gain)!;
     }
 
-    /// <summary>Rerolls an item's value, skill, stats and sockets. Its level and stars stay.</summary>
-    public static void RollItem(CharacterItemData item, Random random)
-    {
-        var stats = DrawStats(item.slottype, RarityIndex(item), random);
-        RollValue(item, random);
-        RollSkill(item, random);
-        item.ext_vars = new() { count = stats.Count, vars = stats };
-        item.gems = DrawSockets(item.rarity, random);
-    }
-
     /// <summary>Lowest and highest value of items with this level and number of stars.</summary>
     public static (int Lowest, int Highest) ValueRangeOf(string slot, int level, int stars = 0)
     {
         var baseValue = Misc.lutItemsBaseval(slot, level);
         var lowest = Misc.lutItemsUpgradeToStar(slot, level, 0, stars, baseValue);
         return (lowest, lowest + Math.Max(0, Misc.lutItemsBaseval(slot, level + 1) - baseValue - 1));
-    }
-
-    /// <summary>Rerolls the value. The new one differs from the old one, unless only one value is possible.</summary>
-    public static void RollValue(CharacterItemData item, Random random)
-    {
-        var (lowest, highest) = ValueRangeOf(item.slottype, item.level, item.stars);
-        var count = highest - lowest + 1;
-        var excludesOld = count > 1 && item.value >= lowest && item.value <= highest;
-        var value = lowest + random.Next(excludesOld ? count - 1 : count);
-        if (excludesOld && value >= item.value)
-            value++;
-        item.value = value;
-    }
-
-    public static void RollSkill(CharacterItemData item, Random random) => item.skill = new()
-    {
-        key = item.skill.key,
-        effect = PickOne(Elements, random),
-        prcnt = 80 + 12 * RarityIndex(item) + random.Next(15),
-    };
-
-    /// <summary>
-    /// Replaces a stat by one that the item doesn't have. If it has all of them, the old stat gets a new value.
-    /// </summary>
-    public static CharacterItemVars RollStat(CharacterItemData item, int index, Random random)
-    {
-        var stats = item.ext_vars.vars!;
-        var max = MaxValuesFor(item.slottype);
-        var free = StatsOf(max).Where(stat => !stats.Exists(old => old.name == stat.Name)).ToArray();
-        var chosen = free.Length > 0
-            ? free[random.Next(free.Length)]
-            : StatsOf(max).First(stat => stat.Name == stats[index].name);
-        return stats[index] = CreateStat(chosen, max, RarityIndex(item), random);
     }
 
     public static GemItemData CreateGem(string rarity, Random random) =>
@@ -211,11 +168,13 @@ public static class Loot
     private static IEnumerable<Field> StatsOf(CharacterExtVars max) =>
         Fields.Of<CharacterExtVars>().Where(stat => (float)stat.Get(max)! > 0);
 
-    private static CharacterItemVars CreateStat(Field stat, CharacterExtVars max, int rank, Random random) => new()
-    {
-        name = stat.Name,
-        value = MathF.Ceiling((float)stat.Get(max)! * (0.3f + 0.1f * rank + 0.2f * random.NextSingle())),
-    };
+    private static CharacterItemVars CreateStat(Field stat, CharacterExtVars max, int rank, Random random) =>
+        new() { name = stat.Name, value = GetStatValue((float)stat.Get(max)!, rank, random.NextSingle()) };
+
+    /// <param name="max">The highest value on items of the best rarity.</param>
+    /// <param name="luck">From 0 for the lowest value on items of this rarity to 1 for the highest.</param>
+    private static int GetStatValue(float max, int rank, float luck) =>
+        (int)MathF.Ceiling(max * (0.3f + 0.1f * rank + 0.2f * luck));
 
     private static int RarityIndex(CharacterItemData item) => Array.IndexOf(Misc.rarities, item.rarity);
 

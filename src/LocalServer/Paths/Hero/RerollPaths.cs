@@ -55,6 +55,7 @@ internal static class RerollPaths
         switch (type)
         {
             case "value":
+                CheckCanRise(item.value, Loot.ValueRangeOf(item));
                 Loot.RollValue(item, request.Random);
                 answer.value = item.value;
                 break;
@@ -63,15 +64,21 @@ internal static class RerollPaths
                 answer.skill = $"{item.skill.key},{item.skill.effect}:{item.skill.prcnt}";
                 break;
             default:
-                var index = item.ext_vars.vars?.FindIndex(stat => stat.name == request.Text("var_name")) ?? -1;
-                if (index < 0)
-                    throw new Refused(ErrorCode.InvalidRequest, $"item {item.id} has no such stat");
-                Loot.RollStat(item, index, request.Random);
-                var stat = item.ext_vars.vars![index];
+                var stat = item.ext_vars.vars?.Find(stat => stat.name == request.Text("var_name"))
+                    ?? throw new Refused(ErrorCode.InvalidRequest, $"item {item.id} has no such stat");
+                CheckCanRise(stat.value, Loot.StatRangeOf(item, stat.name));
+                Loot.RollStat(item, stat, request.Random);
                 answer.ext_var = $"{stat.name}:{stat.value.ToString(CultureInfo.InvariantCulture)}";
                 break;
         }
         return answer;
+    }
+
+    /// <param name="range">Null if the reroll brings another stat.</param>
+    private static void CheckCanRise(float value, (int Lowest, int Highest)? range)
+    {
+        if (value >= range?.Highest)
+            throw new Refused(ErrorCode.InvalidRequest, "the value is at its best, so a reroll could only lower it");
     }
 
     /// <summary>Gives a free reroll.</summary>
