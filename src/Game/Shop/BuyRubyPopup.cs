@@ -2,16 +2,17 @@ namespace Game;
 
 /// <summary>
 /// Offers the smallest available pack of ruby that covers what the player lacks. If all such packs are used up for now, it leads
-/// to smaller ones in the shop or, if there are none either, shows when the next pack is available.
+/// to smaller ones in the shop. If there are none either, it shows when the next pack is available or, if that takes too long,
+/// leads to the quests, which also bring ruby.
 /// </summary>
 public class BuyRubyPopup : Popup
 {
+    /// <summary>A player may come back tomorrow for a pack, but not in weeks.</summary>
+    private const int MaxWaitSeconds = 24 * 3600;
+
     private BuyRubyOpenData data = new();
 
-    /// <summary>
-    /// The pack that covers what the player lacks. Null if none is large enough, or if the player has to wait for all of these,
-    /// but not for a smaller one.
-    /// </summary>
+    /// <summary>The pack that covers what the player lacks, available now or soon. Null if there is none.</summary>
     private SettingsShop2ResItem? pack;
 
     public LocalizedText descrText = null!;
@@ -19,6 +20,7 @@ public class BuyRubyPopup : Popup
     public Label amountText = null!;
     public Node buyButton = null!;
     public Node shopButton = null!;
+    public Node questsButton = null!;
     public Node freeTimer = null!;
     public TimerItem timerItem = null!;
 
@@ -32,25 +34,20 @@ public class BuyRubyPopup : Popup
     {
         data = popupData?.Get<BuyRubyOpenData>() ?? data;
         var packs = AppSettings.shop2.RubyPacks(data.needRuby);
-        pack = packs.Find(static pack => pack.Cooldown.IsOver);
+        var largest = AppSettings.shop2.RubyPacks(needed: 1).FindLast(static pack => pack.Cooldown.IsOver);
+        pack = largest != null
+            ? packs.Find(static pack => pack.Cooldown.IsOver)
+            : packs.FindAll(static pack => pack.Cooldown.Left <= MaxWaitSeconds).MinBy(static pack => pack.Cooldown.Left);
+
         if (pack != null)
-        {
             ShowPack("Label_descr", pack);
-        }
+        else if (largest == null)
+            ShowPack("Label_quests", null);
         else if (packs.Count == 0)
-        {
             ShowPack("Label_none", null);
-        }
-        else if (AppSettings.shop2.RubyPacks(needed: 1).FindLast(static pack => pack.Cooldown.IsOver) is { } smaller)
-        {
-            ShowPack("Label_smaller", smaller);
-        }
         else
-        {
-            pack = packs.MinBy(static pack => pack.Cooldown.Left);
-            ShowPack("Label_descr", pack);
-        }
-        ShowButtons();
+            ShowPack("Label_smaller", largest);
+        ShowButtons(hasPacks: largest != null);
         Scenes.Find<MainController>()?.checkNewOffers("ruby");
     }
 
@@ -63,6 +60,12 @@ public class BuyRubyPopup : Popup
     public void OpenShop()
     {
         PopupManager.Instance.GoTo(PopupType.SHOP, "Resources");
+        Close();
+    }
+
+    public void OpenQuests()
+    {
+        PopupManager.Instance.GoTo(PopupType.QUESTS);
         Close();
     }
 
@@ -93,13 +96,15 @@ public class BuyRubyPopup : Popup
         amountText.Text = shown != null ? $"+{Misc.AmountText(amount)}" : "";
     }
 
-    private void ShowButtons()
+    /// <param name="hasPacks">Whether any pack is available in the shop.</param>
+    private void ShowButtons(bool hasPacks)
     {
         buyButton.Active = pack is { Cooldown.IsOver: true };
         freeTimer.Active = pack is { Cooldown.IsOver: false };
         if (freeTimer.Active)
             timerItem.updateTime(pack!.Cooldown.Left, OnUpdateData);
-        shopButton.Active = pack == null && PopupManager.Instance.Has(PopupType.SHOP);
+        shopButton.Active = pack == null && hasPacks && PopupManager.Instance.Has(PopupType.SHOP);
+        questsButton.Active = pack == null && !hasPacks;
     }
 
     private static void Show(CollectAwardsOpenData awards)

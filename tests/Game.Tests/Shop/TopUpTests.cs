@@ -27,13 +27,16 @@ public class TopUpTests : ServerTest
         OpenRuby(280);
         Pictures.Save("shop/ruby smaller " + language);
         Screens.CloseAll();
-        RubyCooldowns.SetCooldowns(AppSettings.shop2.shop2_ruby.ToDictionary(static pack => $"{pack.key}", static _ => 200_000));
-        OpenRuby(280);
-        Pictures.Save("shop/ruby later " + language);
-        Screens.CloseAll();
         OpenRuby(28000);
         Pictures.Save("shop/ruby none " + language);
         Screens.CloseAll();
+        foreach (var (name, wait) in new[] { ("later", 80_000), ("quests", 200_000) })
+        {
+            RubyCooldowns.SetCooldowns(AppSettings.shop2.shop2_ruby.ToDictionary(static pack => $"{pack.key}", _ => wait));
+            OpenRuby(280);
+            Pictures.SaveAllShapes($"shop/ruby {name} {language}");
+            Screens.CloseAll();
+        }
 
         foreach (var (count, ads) in new[] { (12, 0), (12, 5), (50, 0), (165, 0) })
         {
@@ -167,6 +170,19 @@ public class TopUpTests : ServerTest
         Tap(popup.shopButton);
         Frames(5);
         Assert.NotNull(Screens.GetDataPopup(PopupType.SHOP));
+    }
+
+    /// <summary>All packs are used up, and those that are large enough for weeks.</summary>
+    [Theory, InlineData(470), InlineData(28000)]
+    public void A_player_who_would_wait_for_days_is_led_to_the_quests(int needed)
+    {
+        RubyCooldowns.SetCooldowns(new() { ["1"] = 3600, ["2"] = 9000, ["3"] = 9000, ["4"] = 9000, ["5"] = 9000, ["6"] = 2_591_000 });
+        var popup = OpenRuby(needed);
+        Assert.Equal(("", false, false, false),
+            (popup.amountText.Text, popup.buyButton.Active, popup.freeTimer.Active, popup.shopButton.Active));
+        Tap(popup.questsButton);
+        Frames(5);
+        Assert.NotNull(Screens.GetDataPopup(PopupType.QUESTS));
     }
 
     [Fact]
