@@ -41,6 +41,31 @@ public class CampaignTests : ServerTest
         Assert.Empty(Problems);
     }
 
+    [Theory]
+    [InlineData("English", false)]
+    [InlineData("German", true)]
+    public void After_the_last_level_the_time_machine_shows_how_long_it_is_charging(string language, bool isSpedUp)
+    {
+        JsonLocalization.Instance.Language = language;
+        AssetBundlesController.isUseBandles = true;
+        Server.Answer("//campaign", Campaign(Const.MAX_CAMPAIGN_LEVEL, 2))
+            .Answer("//campaign/time_machine", """{"timemachine":1,"exp_time":86000}""")
+            .Answer("//campaign/speedup_tmc", """{"ruby":40,"exp_time":-1,"can_jump":true}""");
+        var map = Open<CampaignController>(PopupType.CAMPAING);
+        Until(() => map.timeMachineTimer.Node.Active);
+        Assert.False(map.timeMachineSign.Active);
+        Frames(30);
+        Pictures.SaveAllShapes("campaign/charging " + language);
+
+        if (isSpedUp)
+            Network.doRequest("speedupTimerData", "campaign/speedup_tmc");
+        else
+            Frames(2, 86000);
+        Until(() => map.timeMachineSign.Active);
+        Assert.False(map.timeMachineTimer.Node.Active);
+        Assert.Empty(Problems);
+    }
+
     [Fact]
     public void The_map_shows_new_stars_and_the_next_level_after_a_win()
     {
