@@ -16,15 +16,16 @@ public sealed class TapFinder
 
     private readonly Dictionary<string, (Touchable Touched, Vector2 At, double Since)> seen = [];
 
-    /// <summary>The names of all elements that can be tapped now, one a line.</summary>
-    public static string TappableNames
-    {
-        get
-        {
-            var tappable = Shown(Scenes.Root).Where(static node => node.Get<Touchable>() != null && FindTapped(node) != null);
-            return string.Join('\n', tappable);
-        }
-    }
+    /// <summary>All elements that can be tapped now, and where.</summary>
+    public static IEnumerable<(Touchable Touched, Vector2 At)> Tappable =>
+        from node in Shown(Scenes.Root)
+        let tapped = node.Get<Touchable>() == null ? null : FindTapped(node)
+        // Some elements only keep taps from what lies below them.
+        where tapped is var (touched, _) && touched.Node == node && touched.GetType() != typeof(Touchable)
+        select tapped.Value;
+
+    /// <summary>The names of these elements, one a line.</summary>
+    public static string TappableNames => string.Join('\n', Tappable.Select(static tapped => tapped.Touched.Node));
 
     /// <summary>
     /// Position to tap, in units from the centre of the screen. Null while the element is hidden, covered, moving or disabled:

@@ -53,6 +53,8 @@ public sealed class Wire : IDisposable
                 var game = await from.AcceptTcpClientAsync();
                 var behind = new TcpClient();
                 await behind.ConnectAsync(server);
+                // Otherwise the system holds back the parts of a long answer, for up to 40 ms each.
+                game.NoDelay = behind.NoDelay = true;
                 lock (ends)
                 {
                     // The connection may have been cut during the two calls above.
@@ -78,7 +80,7 @@ public sealed class Wire : IDisposable
     {
         try
         {
-            var (buffer, source) = (new byte[4096], from.GetStream());
+            var (buffer, source) = (new byte[64 * 1024], from.GetStream());
             while (await source.ReadAsync(buffer) is > 0 and var count && !isBroken())
                 await to.GetStream().WriteAsync(buffer.AsMemory(0, count));
         }

@@ -1,0 +1,34 @@
+using System.Diagnostics;
+using System.Globalization;
+using RandomPlay;
+
+// Plays the game at random and as fast as possible, and writes what it finds, with the steps that led there, to
+// artifacts/random-play. Each seed plays in a process of its own, as a process can only run one game.
+var options = args.Skip(1).Where(arg => arg.Contains('=')).ToDictionary(arg => arg.Split('=')[0], arg => arg.Split('=')[1]);
+if (args is not [var game, ..] || options.Count < args.Length - 1 || (game != "new" && !Path.Exists(game)))
+{
+    Console.Error.WriteLine("""
+        usage: RandomPlay new|FOLDER [seeds=1-8] [steps=1000]    a new player, or a saved game from tools/Balance
+               RandomPlay FINDING.txt                            repeats the steps of a finding
+        """);
+    return 2;
+}
+
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+if (File.Exists(game))
+    return Session.Replay(game) ? 1 : 0;
+
+var seeds = options.GetValueOrDefault("seeds", "1-8").Split('-').Select(int.Parse).ToList();
+var steps = int.Parse(options.GetValueOrDefault("steps", "1000"));
+if (seeds is [var seed])
+    return Session.Play(game, seed, steps) ? 1 : 0;
+
+var found = 0;
+var workers = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
+Parallel.For(seeds[0], seeds[1] + 1, workers, next =>
+{
+    using var process = Process.Start(Environment.ProcessPath!, [game, $"seeds={next}", $"steps={steps}"]);
+    process.WaitForExit();
+    Interlocked.Or(ref found, process.ExitCode);
+});
+return found;

@@ -1,0 +1,100 @@
+using System.Globalization;
+using Engine;
+
+namespace RandomPlay;
+
+/// <summary>One game from its start, with a check after each step.</summary>
+internal sealed class Session : IDisposable
+{
+    /// <summary>Seconds after which moving texts stand still and amounts have been counted up.</summary>
+    private const double SecondsToSettle = 2;
+
+    /// <summary>A video is the longest time in which the player can do nothing.</summary>
+    private const double MaxSecondsWithoutChoice = 80;
+
+    private readonly PlayedGame game;
+    private readonly StepRunner runner;
+    private readonly Findings findings;
+    private readonly LogErrors errors = new();
+    private bool hasLostAnswer;
+
+    private Session(string saved, DateTimeOffset begin)
+    {
+        findings = new Findings($"{saved} {begin:O}");
+        var clock = new GameClock(begin);
+        game = new PlayedGame(saved == "new" ? "" : saved, clock);
+        runner = new StepRunner(game, clock);
+    }
+
+    /// <returns>True if something was found.</returns>
+    public static bool Play(string saved, int seed, int steps)
+    {
+        using var session = new Session(saved, DateTimeOffset.UtcNow);
+        var chooser = new StepChooser(new Random(seed));
+        foreach (var step in chooser.FirstSteps(isNewPlayer: saved == "new"))
+            session.Do(step);
+        while (steps-- > 0)
+            session.Do(chooser.Choose());
+        Console.WriteLine($"{saved}, seed {seed}: {session.findings.Count} findings");
+        return session.findings.Count > 0;
+    }
+
+    /// <param name="file">A file of <see cref="Findings"/>. Lines may have been deleted to find out which ones matter.</param>
+    public static bool Replay(string file)
+    {
+        var lines = File.ReadAllLines(file);
+        var start = lines[0].LastIndexOf(' ');
+        using var session = new Session(lines[0][..start], DateTimeOffset.Parse(lines[0][start..], CultureInfo.InvariantCulture));
+        foreach (var step in lines.Skip(1).Where(static line => line.Length > 0 && line[0] != '#'))
+        {
+            session.Do(step);
+            Console.WriteLine($"{step}    {PlayedGame.VisibleScreens}");
+        }
+        return session.findings.Count > 0;
+    }
+
+    public void Dispose()
+    {
+        errors.Dispose();
+        game.Dispose();
+    }
+
+    private void Do(string step)
+    {
+        findings.Steps.Add(step);
+        var found = runner.Run(step).Concat(errors.Take()).ToList();
+        // The game reports a lost answer, and may show old amounts until the profile is loaded on the main screen.
+        hasLostAnswer = step.StartsWith("lose") || (hasLostAnswer && !PlayedGame.IsOnMainScreen);
+        if (!hasLostAnswer)
+            found.ForEach(findings.Add);
+        if (step.StartsWith("rush"))
+            return;
+        CheckWayOn();
+        Check(TextCheck.FindFlaws);
+        if (!hasLostAnswer)
+            Check(() => AmountCheck.FindDifferences(game.SavedPlayer));
+    }
+
+    /// <summary>Reports what is still wrong after some seconds.</summary>
+    private void Check(Func<IEnumerable<Finding>> find)
+    {
+        var first = find().Where(finding => !findings.IsKnown(finding)).ToList();
+        if (first.Count == 0)
+            return;
+        game.Wait(SecondsToSettle);
+        foreach (var finding in find().Intersect(first))
+            findings.Add(finding);
+    }
+
+    private void CheckWayOn()
+    {
+        for (var end = Time.Real + MaxSecondsWithoutChoice; !TapFinder.Tappable.Any(); game.Wait(1))
+        {
+            if (Time.Real < end)
+                continue;
+            findings.Add(new("no way on", PlayedGame.VisibleScreens));
+            game.Restart();
+            return;
+        }
+    }
+}
