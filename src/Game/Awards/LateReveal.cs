@@ -34,8 +34,7 @@ internal static class LateReveal
         if (SavedAwards is not { Count: > 0 } awards)
             return;
         LocalStorageController.settings.Delete(Key);
-        PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new CollectAwardsOpenData(
-            awards, statPopup: "", statDescr: "", onClosePopupAction: null, showScreens: true, addValues: true));
+        News.Add(PopupType.ITEM_SCREEN, awards);
     }
 
     private static List<CollectedAwardsItem> SavedAwards

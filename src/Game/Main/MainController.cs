@@ -51,12 +51,6 @@ public partial class MainController : Component
             AppData.profileData.forever_buffs?.SetValue(buff.buffName, buff.buyCount));
     }
 
-    protected override void OnDestroy()
-    {
-        EventHolder<TopDailyData>.Remove(UpdataTopDailyData);
-        lastPrizes = null;
-    }
-
     protected override void OnStart()
     {
         PopupManager.Instance.Construct();

@@ -128,6 +128,7 @@ public partial class LoaderPopup
         var wasOpen = Registry.Stack.Remove(entry) || Registry.Forced.Remove(entry);
         if (!wasOpen)
             return;
+        entry.OnClose?.Invoke();
 
         if (entry.Config.isFullScreen && entry.HasAfterLoad && !forced)
             Registry.Closed.Add(entry);

@@ -37,6 +37,9 @@ public class PopupLoadData(ConfigPopup config, LoaderPopup loader, IOpenDataPopu
     /// </summary>
     internal double LoadStart { get; set; }
 
+    /// <summary>Called when this screen is closed, but not when a restart or a new profile closes all.</summary>
+    internal Action? OnClose { get; set; }
+
     /// <summary>The open data, or null if it is of another type.</summary>
     public T? Get<T>() where T : class => OpenData as T;
 

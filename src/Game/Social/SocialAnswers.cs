@@ -19,8 +19,10 @@ internal static class SocialAnswers
         ["topSetData"] = static answer => answer.Send<TopsDailyData>(UpdateMainScreen),
         ["topDailyCheck"] = static answer =>
         {
-            if (answer.Read<TopDailyUpdateData>().top_daily is { } daily)
-                EventHolder<TopDailyData>.Send(daily);
+            if (answer.Read<TopDailyUpdateData>().top_daily is not { } daily || !DailyTopReward.Show(daily))
+                return;
+            AppData.profileData.top_daily = daily;
+            PopupManager.Instance.GetPopup<MainPopup>()?.UpdateTopDailyButton();
         },
     };
 

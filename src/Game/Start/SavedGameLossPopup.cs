@@ -20,7 +20,7 @@ public class SavedGameLossPopup : Popup
         if (loss == null || LocalStorageController.settings.GetInt(ShownLossKey) == loss.time)
             return;
         LocalStorageController.settings.Set(ShownLossKey, loss.time);
-        PopupManager.Instance.Open(PopupType.SAVED_GAME_LOSS, new SavedGameLossOpenData(loss));
+        News.Add(PopupType.SAVED_GAME_LOSS, loss);
     }
 
     public override void OnLoad()

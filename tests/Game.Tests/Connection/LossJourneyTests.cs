@@ -38,6 +38,8 @@ public sealed class LossJourneyTests : JourneyTest
         Restart();
         Await(PopupType.SAVED_GAME_LOSS);
         Restart();
+        Tap("SavedGameLossPopup/Close");
+        Restart();
         Await(PopupType.CHARACTER_CHOOSE);
         Assert.DoesNotContain("SAVED_GAME_LOSS", ShownScreens);
     }

@@ -101,8 +101,8 @@ public class ProfileLoadTests : ScreenTest
     [Fact]
     public void A_prize_of_the_daily_leaderboard_is_shown_once()
     {
-        EventHolder<TopDailyData>.Send(new() { prize = new() { win_ids = [new()] } });
-        Assert.Contains("TOPWIN", Load(Player()));
+        DailyTopReward.Show(new() { prize = new() { win_ids = [new()] } });
+        Assert.Equal(["MAIN", "TOPWIN"], Load(Player()));
         Screens.ClosePopup(PopupType.TOPWIN);
         Assert.DoesNotContain("TOPWIN", Load(Player()));
     }

@@ -29,7 +29,7 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
             HintsController.Instance?.show(JsonLocalization.Localize("Hint.Offer_done"));
         if (levelUp == null)
             return;
-        PopupManager.Instance.Open(PopupType.NEW_LEVEL, new NewLevelOpenData { data = levelUp });
+        News.Add(PopupType.NEW_LEVEL, levelUp);
         EventManager.TriggerEvent("profileLevelChanged", null);
     }
 

@@ -22,29 +22,16 @@ internal static class TourRewards
             won.Add(ItemScreen.createItem("Rating", award.rating)!);
         if (award.medals > 0)
             won.Add(ItemScreen.createItem("Medals", award.medals)!);
-        if (won.Count == 0)
-        {
-            ShowLeague();
-            return;
-        }
-        var cupsAndMedals = new ItemScreenOpenData { items = won, onClosePopupAction = ShowLeague };
-        PopupManager.Instance.Open(PopupType.ITEM_SCREEN, cupsAndMedals);
 
-        void ShowLeague()
-        {
-            if (award.new_league <= 0)
-            {
-                ShowReward();
-                return;
-            }
-            var league = new TournamentNewLeagueOpenData { league = award.new_league, onCloseAction = ShowReward };
-            PopupManager.Instance.Open(PopupType.TOURNAMENT_NEW_LEAGUE, league);
-        }
-
-        void ShowReward()
+        // The last one opened is seen first.
+        PopupManager.Instance.OpenTogether(() =>
         {
             if (reward != null)
-                PopupManager.Instance.Open(PopupType.ITEM_SCREEN, reward);
-        }
+                News.Add(PopupType.ITEM_SCREEN, reward.awards);
+            if (award.new_league > 0)
+                News.Add(PopupType.TOURNAMENT_NEW_LEAGUE, new TournamentNewLeagueOpenData { league = award.new_league });
+            if (won.Count > 0)
+                PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = won });
+        });
     }
 }

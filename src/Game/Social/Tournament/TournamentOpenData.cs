@@ -3,7 +3,6 @@ namespace Game;
 public class TournamentNewLeagueOpenData : OpenDataPopup
 {
     public int league;
-    public Action? onCloseAction;
 }
 
 public class TournamentPassInfoOpenData : OpenDataPopup

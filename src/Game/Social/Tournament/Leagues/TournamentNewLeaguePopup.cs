@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>Shows that the player has reached a new league: the old badge bursts and the new one appears.</summary>
 public class TournamentNewLeaguePopup : Popup
 {
-    private Action? onCloseAction;
-
     public LeagueIcon oldLeague = null!, newLeague = null!;
     public Label leagueValueText = null!;
 
@@ -20,19 +18,13 @@ public class TournamentNewLeaguePopup : Popup
 
     public override void OnLoad()
     {
-        OnUpdateData();
-        CompleteLoad();
-    }
-
-    public override void OnUpdateData()
-    {
         var opened = popupData?.Get<TournamentNewLeagueOpenData>() ?? new();
-        onCloseAction = opened.onCloseAction;
         oldLeague.league = Math.Max(1, opened.league - 1);
         newLeague.league = opened.league;
         leagueValueText.Text = JsonLocalization.Localize($"Tournament.League_{opened.league}");
         awardsContainer.DestroyChildren();
         StatDevToDev.CustomEvent("LeagueUp", opened.league);
+        CompleteLoad();
 
         if (Misc.getTournamentLeagueData(opened.league, division: false) is not { } league)
             return;
@@ -41,14 +33,5 @@ public class TournamentNewLeaguePopup : Popup
             light.Tint = Misc.GetLeagueColor(league.name);
         foreach (var award in league.jump_award.Split(',', StringSplitOptions.RemoveEmptyEntries))
             awardTemplate.Create<ValuePad>(awardsContainer)!.stringData = award;
-    }
-
-    public override void closePopup(Node? sender = null)
-    {
-        base.closePopup(sender);
-        // Called only once: this screen stays open until the next one is loaded, and may be tapped again.
-        var next = onCloseAction;
-        onCloseAction = null;
-        next?.Invoke();
     }
 }
