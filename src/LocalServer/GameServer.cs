@@ -46,7 +46,22 @@ internal sealed class GameServer(
             }
     }
 
-    public void Dispose() => store.Dispose();
+    /// <summary>Also saves the changes that are due, or the player would see old news again at the next start.</summary>
+    public void Dispose()
+    {
+        try
+        {
+            foreach (var session in sessions.Values.Where(static session => session.DueChanges > 0))
+                if (store.FindPlayer(session.Player) is { } player)
+                    session.DeferredChanges.Take(session.DueChanges).ToList().ForEach(deferred => deferred.Change(player));
+            store.Commit();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+        store.Dispose();
+    }
 
     /// <summary>
     /// Lets computer players act, and tells players about clan chests and rewards of daily leaderboards. Called every second
@@ -183,6 +198,7 @@ internal sealed class GameServer(
         if (store.Commit(savedAnswer).Contains(player))
             session.DeferredChanges.Clear();
         session.QuestStates = questStates;
+        session.DueChanges = session.DeferredChanges.Count;
         session.DeferredChanges.AddRange(request.DeferredChanges.Select(change => (raw.IdempotencyKey, change)));
         return answer;
 

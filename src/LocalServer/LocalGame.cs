@@ -62,9 +62,11 @@ public sealed class LocalGame
     public void Stop()
     {
         httpServer.Stop();
-        thread.Stop();
-        if (server.IsCompletedSuccessfully)
-            server.Result.Dispose();
+        thread.Stop(() =>
+        {
+            if (server.IsCompletedSuccessfully)
+                server.Result.Dispose();
+        });
     }
 
     private static async IAsyncEnumerable<SseItem<string>> ListenToPushes(

@@ -31,7 +31,7 @@ internal sealed record Request(
     /// <summary>
     /// Registers a change that is made before the player's next request, usually to clear what this answer shows. If the answer
     /// is lost and the game repeats the request, the change isn't made. It is saved with the next request that changes the
-    /// player: requests that only read save nothing, and so work on a full disk.
+    /// player, or when the server stops: requests that only read save nothing, and so work on a full disk.
     /// </summary>
     public void BeforeNextRequest(Action<Player> change) => DeferredChanges.Add(change);
 

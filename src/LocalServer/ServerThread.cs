@@ -34,8 +34,15 @@ internal sealed class ServerThread
         return result.Task;
     }
 
-    public void Stop()
+    /// <summary>Runs what is queued, and then the last action. A second call does nothing.</summary>
+    public void Stop(Action last)
     {
+        if (!queue.IsAddingCompleted)
+            _ = Run(() =>
+            {
+                last();
+                return true;
+            });
         queue.CompleteAdding();
         thread.Join();
     }

@@ -16,4 +16,10 @@ internal sealed class Session(int player)
     /// requests.
     /// </summary>
     public List<(string IdempotencyKey, Action<Player> Change)> DeferredChanges { get; } = [];
+
+    /// <summary>
+    /// How many of <see cref="DeferredChanges"/>, counted from the first, a later request has followed. The game has got the
+    /// answers that they belong to.
+    /// </summary>
+    public int DueChanges { get; set; }
 }

@@ -104,4 +104,19 @@ public class RepeatTests : ServerTest
         foreach (var (key, isShown) in new[] { ("a", true), ("a", true), ("b", false) })
             Assert.Equal(isShown, (await (me with { IdempotencyKey = key }).Main()).profile.levelup != null);
     }
+
+    /// <summary>A further request shows that the game has got the news. It needn't change anything.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task News_is_shown_at_the_next_start_only_if_the_game_ended_at_once(bool endsAtOnce)
+    {
+        var me = await LogIn();
+        await Change(me, static player => player.AddExperience(Misc.expaFormulaRow(1)!.nextlev, 0));
+        Assert.NotNull((await me.Main()).profile.levelup);
+        if (!endsAtOnce)
+            await me.GetError("main/get_intro");
+        Restart();
+        Assert.Equal(endsAtOnce, (await (await LogIn()).Main()).profile.levelup != null);
+    }
 }

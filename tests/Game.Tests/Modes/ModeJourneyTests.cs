@@ -30,6 +30,8 @@ public sealed class ModeJourneyTests : JourneyTest
         TapUntil("Gorvinium", IsGorviniumRevealed, "ButtonNext", "Room");
         TapUntil(next, "ButtonNext", "Room");
         Assert.Equal(Boss.gorvinium, AppData.gorvinium);
+        if (gainsLevel)
+            Tap("NewLevelPopup/Close");
 
         Restart();
         TapAndAwaitAnswer("selectBuffData", "ButtonActivity", "ButtonBossBattle", "ButtonSelect");
