@@ -33,6 +33,16 @@ public static class Listening
             listener.WhenDestroyed(() => EventHolder<T>.Remove(action));
         }
 
+        /// <summary>
+        /// Runs the action each time the player's own hero was loaded, as after the purchase of an offer or a refused request. The
+        /// screen then shows its records again: they are still the same, with new values. The hero may have lost some of them.
+        /// </summary>
+        public void ListenToOwnHero(Action action) => listener.Listen<CharacterData>(hero =>
+        {
+            if (hero.isMy)
+                action();
+        });
+
         public void Listen(Signal signal, Action action)
         {
             signal.Add(action);

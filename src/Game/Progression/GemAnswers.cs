@@ -10,7 +10,7 @@ internal static class GemAnswers
     {
         ["getJewelry"] = static answer => answer.Send<JewelryData>(static data =>
         {
-            AppData.gems.gems = data.gems ?? [];
+            OwnHero.Load(data.gems ?? []);
             data.gemsData = AppData.gems;
         }),
         ["clearNewGem"] = static answer => answer.Send<ClearNewGemData>(static data => data.done, data =>

@@ -51,7 +51,7 @@ public class AppData : DontDestroyMono<AppData>
     /// <summary>Offers of the older kind, which have their own screens: see <see cref="OffersController"/>.</summary>
     public static List<OlderOffer> olderOffers { get => Instance._olderOffers; set => Instance._olderOffers = value; }
 
-    /// <summary>The player's items as the workshop or the choice of items loaded them last, and those that came later.</summary>
+    /// <summary>The player's items as last loaded, in the order of the workshop, and after them those that came later.</summary>
     public static List<CharacterItemData> items { get => Instance._items; set => Instance._items = value; }
 
     /// <summary>The player's gems. The hero and the jeweller share this object, so that each sees the other's changes.</summary>

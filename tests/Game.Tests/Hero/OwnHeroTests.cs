@@ -54,6 +54,38 @@ public class OwnHeroTests : ServerTest
     }
 
     [Fact]
+    public void Records_that_screens_hold_get_the_values_that_are_loaded_later()
+    {
+        Answer("characterData", Owned(1));
+        var hero = AppData.hero!;
+        var (item, rune, pet, gem) = (hero.items![0], hero.runes[0], hero.pets[0], AppData.gems.gems[0]);
+        // Only the game itself sets these.
+        (item.allowAutowear, item.locked) = (false, true);
+
+        Answer("characterData", Owned(2));
+        Check(2);
+        Answer("workshopData", Owned(3));
+        Check(3);
+        OwnHero.Load(Json.Read<MainData>(Owned(4))!);
+        Check(4);
+        Answer("allItemsData", """{"items":[{"id":1,"level":4,"value":50}]}""");
+        Check(4);
+        Assert.Equal((50, false, true), (item.value, item.allowAutowear, item.locked));
+
+        static string Owned(int level) => """
+            {"items":[{"id":1,"slottype":"weapon","level":N,"level_wmin":30,"is_wearing":true}],"runes":[{"key":"rune_stun","level":N}],
+            "pets":[{"key":"pet_vampire","level":N}],"gems":[{"id":8,"keyword":"attack","rarity":"epic","level":N}]}
+            """.Replace("N", $"{level}");
+
+        void Check(int level)
+        {
+            Assert.Equal((level, level, level, level), (item.level, rune.level, pet.level, gem.level));
+            Assert.Equal((hero, item, rune), (AppData.hero, Assert.Single(hero.items), OwnHero.FindRune("rune_stun")));
+            Assert.Equal((pet, gem), (OwnHero.FindPet("pet_vampire"), AppData.gems.GetById(8)));
+        }
+    }
+
+    [Fact]
     public void Answers_about_the_own_hero_do_not_change_others()
     {
         Load();

@@ -65,7 +65,7 @@ public class SlotSelectTests : FullBagTest
         Assert.Equal(1, Server.Count("//hero/break_into_parts"));
     }
 
-    /// <summary>Another running game was faster: the hero is requested again, and arrives as a new record.</summary>
+    /// <summary>Another running game was faster: the hero is requested again.</summary>
     [Fact]
     public void Items_that_the_server_no_longer_has_disappear_from_the_list()
     {
@@ -78,10 +78,8 @@ public class SlotSelectTests : FullBagTest
         item.rarity = "epic";
         SelectCell(popup, 1);
         TapButton(popup, "Recycle");
-        Until(() => AppData.hero != Hero);
+        Until(() => !Hero.items.Contains(item));
         Assert.Equal(count - 1, CountItems(popup));
-        var worn = AppData.hero!.items!.Find(static item => item is { slottype: "weapon", is_wearing: true });
-        Assert.Same(worn, Cell(popup, 0).itemData);
     }
 
     [Theory]

@@ -16,13 +16,12 @@ public class SlotGemsPopup : PickerPopup
         this.Listen<GemBindData>(_ => BeforeClose());
         this.Listen<GemUnbindData>(_ => UpdateList());
         this.Listen<GemDiffuseData>(ListenerGemDiffuse);
-        // After a refused request the hero is loaded again, with new records of his items.
-        this.Listen<CharacterData>(loaded =>
+        this.ListenToOwnHero(() =>
         {
-            if (!loaded.isMy || OwnHero.FindItem(data.itemData.id) is not { } item)
-                return;
-            data.itemData = item;
-            UpdateList();
+            if (OwnHero.FindItem(data.itemData.id) == null)
+                Close();
+            else
+                UpdateList();
         });
 
         slotSelect = gemSlotSelect.Create<SlotSelect>(typeItemBox)!;

@@ -5,14 +5,7 @@ public partial class SlotSelectPopup
 {
     private void ListenToAnswers()
     {
-        // After a refused request the hero is loaded again, and may have less than the list shows.
-        this.Listen<CharacterData>(loaded =>
-        {
-            if (!loaded.isMy)
-                return;
-            data.characterData = loaded;
-            UpdateList();
-        });
+        this.ListenToOwnHero(UpdateList);
         this.Listen<BreakToPartsData>(ListenerBreakToPartsData);
         this.Listen<RuneWearData>(_ =>
         {
