@@ -57,6 +57,12 @@ public class RerollPage : WorkshopPage
         stage.Say("reroll");
     }
 
+    public override void Refresh()
+    {
+        currentItem = OwnHero.FindItem(currentItem?.id ?? 0);
+        Redraw();
+    }
+
     public void showRerollSelectPopup()
     {
         selectingItem = true;

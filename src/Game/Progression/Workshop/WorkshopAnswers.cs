@@ -10,7 +10,7 @@ internal static class WorkshopAnswers
         ["workshopData"] = static answer => answer.Send<WorkshopData>(static data =>
         {
             OwnHero.Load(data);
-            EventHolder<GemsHandlerData>.Send(new(data.gems));
+            EventHolder<GemsHandlerData>.Send(AppData.gems);
             if (data.parts is not { } parts)
                 return;
             foreach (var part in Fields.Of<WorkshopPartsData>())

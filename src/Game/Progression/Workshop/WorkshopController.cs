@@ -25,8 +25,6 @@ public class WorkshopController : Popup
 
     public WorkshopData workshopData { get; private set; } = new();
 
-    public GemsHandlerData? gemsHandlerData { get; private set; }
-
     /// <summary>The open tab: "Upgrade", "Reroll", "Create" or "Melt".</summary>
     public string currentPage => mainTabs.current;
 
@@ -79,15 +77,20 @@ public class WorkshopController : Popup
 
     /// <summary>Opens the details of an item.</summary>
     public void ClickInfoButton(CharacterItemData item) =>
-        Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item, gemsHandlerData = gemsHandlerData });
+        Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item, gemsHandlerData = AppData.gems });
 
     private void Init(WorkshopData data)
     {
         workshopData = data;
-        gemsHandlerData = new(data.gems);
         pages.AddRange([upgradePage, rerollPage, createPage, meltPage]);
         foreach (var page in pages)
             page.Init(this);
+        this.ListenToOwnHero(() =>
+        {
+            // An animation ends with an update of its page.
+            if (!stage.IsBusy)
+                pages.Find(static page => page.Node.Active)?.Refresh();
+        });
         foreach (var name in new[] { "workshop_create", "workshop_melt" })
             ShowDot(name, indicatorsManager?.getIndicatorState(name) == true);
     }
@@ -113,4 +116,7 @@ public abstract class WorkshopPage : Component
 
     /// <summary>Called when the player opens the tab, or when its content has changed.</summary>
     public abstract void Open();
+
+    /// <summary>Called on the open tab when the hero's things may have changed.</summary>
+    public virtual void Refresh() { }
 }

@@ -39,8 +39,7 @@ public class GemsPopup : Popup
     public override void OnShow()
     {
         // Gems may have been used on another screen.
-        foreach (var page in pages)
-            page.Refresh();
+        RefreshPages();
         GuideController.Instance?.doNextGuideStep(GetPopupConfig());
         var action = OnReturn;
         OnReturn = null;
@@ -56,6 +55,12 @@ public class GemsPopup : Popup
             mainTabs.switchTo(name);
     }
 
+    private void RefreshPages()
+    {
+        foreach (var page in pages)
+            page.Refresh();
+    }
+
     /// <summary>The first state opens the screen. Later ones only update it.</summary>
     private void Init(JewelryData data)
     {
@@ -67,6 +72,7 @@ public class GemsPopup : Popup
         }
         foreach (var page in pages)
             page.Init(this, data);
+        this.ListenToOwnHero(RefreshPages);
 
         if (popupData?.Get<JewelryOpenData>()?.upgradeData is not { } gem)
         {
