@@ -31,12 +31,13 @@ public partial class ItemSlot
 
     public bool FindGem(int id) => gems.Exists(gem => gem.id == id);
 
-    public bool RemoveGem(int id)
+    /// <summary>Removes gems that the player no longer has, and those that are in a socket now.</summary>
+    /// <returns>False if none is left.</returns>
+    public bool RemoveUsedGems()
     {
-        if (gems.RemoveAll(gem => gem.id == id) == 0)
-            return false;
+        gems.RemoveAll(static gem => AppData.gems.GetById(gem.id) is not { is_binded: false });
         UpdateStack();
-        return true;
+        return gems.Count > 0;
     }
 
     public GemItemData? GetGemUnbinded() => gems.Find(static gem => !gem.is_binded);

@@ -10,9 +10,15 @@ public class GemInfoPopup : Popup
         if (popupData?.Get<GemInfoOpenData>() is { } data)
         {
             if (data.isShowButton)
+            {
                 SetActions(data.gemsHandlerData);
+                this.Listen<GemDiffuseData>(_ => ShowLeft());
+                this.ListenToOwnHero(ShowLeft);
+            }
             else
+            {
                 data.gemData.is_new = false;
+            }
 
             if (!data.isShowButton || data.isSingle)
                 panel.picture.AddGemData(data.gemData);
@@ -20,7 +26,6 @@ public class GemInfoPopup : Popup
                 data.gemsHandlerData?.GetFreeDuplicate(data.gemData).ForEach(panel.picture.AddGemData);
             panel.ShowIn(this);
         }
-        this.Listen<GemDiffuseData>(ListenerGemDiffuse);
         CompleteLoad();
     }
 
@@ -31,12 +36,11 @@ public class GemInfoPopup : Popup
         panel.GemUpgradeAction = HeroShortcuts.OpenUpgrade;
     }
 
-    private void ListenerGemDiffuse(GemDiffuseData answer)
+    private void ShowLeft()
     {
-        panel.picture.RemoveGem(answer.id);
-        if (panel.picture.CountGems == 0)
-            Close();
-        else
+        if (panel.picture.RemoveUsedGems())
             panel.UpdateSlot(panel.picture);
+        else
+            Close();
     }
 }

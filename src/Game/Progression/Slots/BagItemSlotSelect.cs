@@ -27,6 +27,7 @@ public abstract class BagItemSlotSelect : SlotSelect
     public void ShowIn(Popup dialog)
     {
         UpdateSlot(picture);
+        dialog.ListenToOwnHero(() => UpdateSlot(picture));
         if (buttons.Children.Any(static button => button.Active))
             return;
         buttons.Active = false;
