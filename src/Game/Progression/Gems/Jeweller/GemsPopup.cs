@@ -27,9 +27,9 @@ public class GemsPopup : Popup
         stage.skip = skip;
 
         this.Listen<JewelryData>(Init);
-        // A refusal may mean that a gem is gone, for example used in another running game. The new state shows what is left.
-        foreach (var request in new[] { "upgradeGem", "mergeGem", "createGem", "speedupGem", "claimGem" })
-            this.ListenToRefusal(request, static _ => networkController?.ReloadInBackground("getJewelry", "hero/jewelry"));
+        this.ReloadAfterRefusal(
+            static () => networkController?.ReloadInBackground("getJewelry", "hero/jewelry"),
+            "upgradeGem", "mergeGem", "createGem", "speedupGem", "claimGem");
         networkController?.doRequest("getJewelry", "hero/jewelry");
     }
 
