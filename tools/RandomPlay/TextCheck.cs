@@ -19,21 +19,19 @@ internal sealed class TextCheck
     /// <summary>Units at the ends of a list in which its content fades.</summary>
     private const float FadingEdge = 34;
 
-    /// <summary>Difference between the red, green or blue of two texts' colours.</summary>
-    private const int ColorStep = 36;
-
     /// <summary>How much rays of light and the like may change a colour.</summary>
     private const int MaxLight = 30;
 
+    /// <summary>Very different ones follow each other, as neighbouring texts are the likeliest to overlap.</summary>
     private static readonly SKColor[] Colors =
     [
-        .. from red in Enumerable.Range(0, 7)
-           from green in Enumerable.Range(0, 7)
-           from blue in Enumerable.Range(0, 7)
-           select new SKColor((byte)(ColorStep * red), (byte)(ColorStep * green), (byte)(ColorStep * blue)),
+        .. from number in Enumerable.Range(0, 7 * 7 * 7)
+           let mixed = 100 * number % (7 * 7 * 7)
+           select new SKColor((byte)(36 * (mixed / 49)), (byte)(36 * (mixed / 7 % 7)), (byte)(36 * (mixed % 7))),
     ];
 
-    private static readonly SKColor[] OppositeColors = [.. Colors.Reverse()];
+    private static readonly SKColor[] OppositeColors = Array.ConvertAll(
+        Colors, static color => new SKColor((byte)(216 - color.Red), (byte)(216 - color.Green), (byte)(216 - color.Blue)));
 
     private static readonly Painter Artist = new();
 
@@ -133,7 +131,7 @@ internal sealed class TextCheck
         var node = label.Node;
         var isUpright = node.WorldMatrix is { M11: > 0, M12: 0 };
         // Long names of players may be cut off. Their labels are the only ones without tags.
-        if (!node.IsShown || !isUpright || node.Width <= 0 || label.Text.Length == 0 || !label.Rich)
+        if (!node.IsShown || !isUpright || node.Width <= 0 || label.Text.Length < 2 || !label.Rich)
             return false;
         var area = AreaOf(node);
         for (var above = node; above != null; above = above.Parent)
