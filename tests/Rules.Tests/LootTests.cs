@@ -130,6 +130,18 @@ public class LootTests : ConfiguredTest
     }
 
     [Fact]
+    public void A_prize_chest_brings_late_heroes_a_find_as_often_as_it_promises()
+    {
+        var late = AppSettings.chests.late_level;
+        foreach (var (chest, chance) in new[] { ("campaign_rare", 25), ("campaign_epic", 100), ("campaign_common", 0) })
+        {
+            Assert.Equal((0, chance), (FightChests.GetPrizeFindChance(chest, late - 1), FightChests.GetPrizeFindChance(chest, late)));
+            var finds = Enumerable.Range(0, 10_000).Select(_ => FightChests.DrawPrizeFind(chest, late, useful, random)).ToList();
+            Assert.Equal(chance, PercentOf(finds, static find => find is { find: true }), 2f);
+        }
+    }
+
+    [Fact]
     public void Without_resources_for_late_heroes_they_find_items()
     {
         AppSettings.chests.late_rewards = [];

@@ -13,7 +13,8 @@ public sealed class ShopTests : PlayTest
         JsonLocalization.Instance.Language = language;
         StartServer(static player =>
         {
-            (player.Level, player.Wallet.coins, player.Wallet.ruby) = (30, 12_345, 90);
+            // Some chests promise late heroes a find.
+            (player.Level, player.Wallet.coins, player.Wallet.ruby) = (AppSettings.chests.late_level, 12_345, 90);
             player.Shop.StartRubyWaits(NoonClock.Noon - 100_000);
         });
         foreach (var tab in new[] { "Offers", "Chests", "Resources", "Ads", "Premium" })
@@ -21,6 +22,8 @@ public sealed class ShopTests : PlayTest
             LocalStorageController.session.Set("ShowTab", tab);
             Open<ShopPopup>(PopupType.SHOP);
             Pictures.SaveAllShapes($"shop/{tab.ToLowerInvariant()} {language}");
+            if (tab == "Chests")
+                Assert.Equal(new[] { 25, 100, 100, 100 }.Select(static chance => Misc.PercentText(chance)), FindChances());
             Screens.CloseAll();
             Frames(20);
         }
@@ -31,6 +34,11 @@ public sealed class ShopTests : PlayTest
         Open<PremiumInfoPopup>(PopupType.PREMIUM_INFO_NO_BUTTONS);
         Pictures.Save("shop/premium told " + language);
         Assert.Empty(Problems);
+
+        IEnumerable<string> FindChances() => Screens.GetPopup<ShopPopup>()!.Node.FindAllBelow<ShopChestLi>()
+            .Select(static chest => chest.qtyText)
+            .Where(static text => text is { Node.Active: true, LocalizationKey: "ItemScreen.Label_find_chance" })
+            .Select(static text => text.value);
     }
 
     [Fact]
