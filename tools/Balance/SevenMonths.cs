@@ -47,7 +47,6 @@ internal static class SevenMonths
            select ($"`{chest.skin}`", (Func<SimulatedPlayer, double>)(player => player.PercentBetterInChest(chest.skin))),
         ("the chest of the daily quests", static player => player.PercentBetterInQuestChest()),
         ("crafted alien items", static player => player.PercentBetterCrafted()),
-        ("the daily set", static player => player.PercentBetterInSet()),
     ];
 
     /// <summary>Runs once for all tables: a record for each day of each player, and what no player has ever owned.</summary>

@@ -81,7 +81,9 @@ internal static class DailyTopRewards
         if (index > 0)
         {
             prize.chest = Sets.chests[index - 1];
-            prize.chest_items = player.OpenChest(prize.chest, random, now);
+            // Late heroes often win several rewards a day. If each had to beat the last, no other item could compete after some months.
+            var minGain = player.Level < AppSettings.chests.late_level ? Sets.min_gain : 0;
+            prize.chest_items = player.OpenChest(prize.chest, random, now, minGain: minGain);
         }
         else
         {
@@ -93,7 +95,8 @@ internal static class DailyTopRewards
     /// <summary>Gives a piece of the set, even if the bag is full, and with the last missing piece a pet.</summary>
     private static void GivePiece(Player player, SettingsTopSetsSlots piece, TopDailyPrizeData prize, Random random, int now)
     {
-        var item = Misc.CreateTopSetItem(piece, player.Level, ItemWins.Count(player.Deeds.Wins, piece.keyword));
+        var wins = ItemWins.Count(player.Deeds.Wins, piece.keyword);
+        var item = Misc.CreateTopSetItem(piece, player.Level, wins, player.GainOfItems(now));
         item.gems.vars.ForEach(socket => socket.name = Loot.PickOne(Loot.GemKinds, random));
         prize.win_item = [player.AddItem(item)];
         player.Deeds.Wins = ItemWins.Add(player.Deeds.Wins, piece.keyword);
