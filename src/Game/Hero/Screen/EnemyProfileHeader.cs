@@ -77,7 +77,7 @@ public class EnemyProfileHeader : Component
         });
         // Other members can change this player's clan rank, too.
         ClanNews.ListenToMessages(this, OnClanMessage);
-        this.ListenToRefusal("clanStatusChange", _ => Reload());
+        this.ReloadAfterRefusal(Reload, "clanStatusChange");
         this.ListenToAnswer("characterEnemyData", answer =>
         {
             if (answer.Read<CharacterData>() is { profile: { } profile, clan: { } clan } && profile.id == profileData.id)

@@ -53,8 +53,8 @@ public partial class BossBattlePopup : Popup
             CurrentBoss.WeakingBuy(answer.Read<WeakingBuyData>(), answer.SentText("weaking")));
         this.ListenToAnswer("bossBattleDefeatData", answer => CurrentBoss.ResetDefeat(answer.Read<BossBattleAttemptBuyData>()));
         this.ListenToAnswer("selectBuffData", answer => AddBuffSelect(answer.Read<BuffSelectData>(), answer.SentText("current")));
-        // If the answer to an earlier choice was lost, the player has a buff already and the server refuses another one.
-        this.ListenToRefusal("selectBuffData", static _ => RequestData("boss_battle"));
+        // The player has a buff already, and the server refuses another one.
+        this.ReloadAfterRefusal(static () => RequestData("boss_battle"), "selectBuffData");
         this.ListenToAnswer("changeBuffsData", answer => buffPage.ChangeBuffs(answer.Read<ChangeBuffsData>()));
         this.Listen("onPremiumChange", _ => UpdateResetButtons());
         this.Listen<StoreDataChangedEventParam>("storeDataChanged", changed =>

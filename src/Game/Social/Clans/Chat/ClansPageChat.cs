@@ -69,8 +69,7 @@ public partial class ClansPageChat : Component
         });
 
         // Another member may have answered first.
-        this.ListenToRefusal("chatSendEnergy", _ => ReloadRequests());
-        this.ListenToRefusal("chatJoinRequestAction", _ => ReloadRequests());
+        this.ReloadAfterRefusal(ReloadRequests, "chatSendEnergy", "chatJoinRequestAction");
     }
 
     protected override void OnEnable() => Run(async steps =>
