@@ -11,8 +11,6 @@ internal sealed class GameClock(DateTimeOffset begin) : TimeProvider
 
     private double skippedSeconds;
 
-    public DateTimeOffset Begin => begin;
-
     private int Now => (int)GetUtcNow().ToUnixTimeSeconds();
 
     public override DateTimeOffset GetUtcNow() => begin.AddSeconds(Time.Real + skippedSeconds);

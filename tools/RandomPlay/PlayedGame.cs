@@ -8,7 +8,7 @@ namespace RandomPlay;
 /// </summary>
 internal sealed class PlayedGame : IDisposable
 {
-    private const double FrameSeconds = 1 / 15.0;
+    public const double FrameSeconds = 1 / 15.0;
 
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("random-play-");
     private readonly OpenRequests requests = new();
@@ -56,7 +56,9 @@ internal sealed class PlayedGame : IDisposable
         Start();
     }
 
-    /// <summary>Lets time pass. It stands still while an answer is awaited, so that the same steps have the same result.</summary>
+    /// <summary>
+    /// Lets time pass. It stands still while an answer is awaited, so that the same steps have the same result.
+    /// </summary>
     public void Wait(double seconds)
     {
         for (var end = Time.Real + seconds; Time.Real < end; GameLoop.Frame(FrameSeconds))

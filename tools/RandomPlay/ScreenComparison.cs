@@ -20,7 +20,7 @@ internal static partial class ScreenComparison
 
         game.Wait(SecondsToOpen);
         var before = ReadTexts(screen.Node);
-        var selected = FindChoices(screen).Where(static choice => choice.Value.selected).Select(static choice => choice.Key).ToList();
+        var selected = FindChoices(screen).Where(static choice => choice.Value.selected).ToList();
         if (entry.IsNotDestroy)
         {
             game.Restart();
@@ -34,7 +34,7 @@ internal static partial class ScreenComparison
         game.Wait(SecondsToOpen);
         if (PopupManager.Instance?.GetPopup(kind.popupType) is not { Node.IsShown: true } reopened)
             return [];
-        foreach (var name in selected)
+        foreach (var (name, _) in selected)
         {
             if (FindChoices(reopened).GetValueOrDefault(name) is { selected: false } choice)
                 choice.Press();
