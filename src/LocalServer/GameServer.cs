@@ -51,9 +51,10 @@ internal sealed class GameServer(
     {
         try
         {
-            foreach (var session in sessions.Values.Where(static session => session.DueChanges > 0))
-                if (store.FindPlayer(session.Player) is { } player)
-                    session.DeferredChanges.Take(session.DueChanges).ToList().ForEach(deferred => deferred.Change(player));
+            foreach (var session in sessions.Values)
+                foreach (var (_, change) in session.DeferredChanges.Take(session.DueChanges))
+                    if (store.FindPlayer(session.Player) is { } player)
+                        change(player);
             store.Commit();
         }
         catch (Exception error)

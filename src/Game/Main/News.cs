@@ -38,7 +38,7 @@ internal static class News
     /// <param name="kind">One of <see cref="Kinds"/>.</param>
     public static void Add(PopupType kind, object? record = null)
     {
-        var item = new Item { kind = kind, text = record != null ? Json.Write(record) : "" };
+        var item = new Item { Kind = kind, Text = record != null ? Json.Write(record) : "" };
         // After a crash the server may tell the same again, as it hadn't saved yet that the game knows it.
         if (!Unseen.Contains(item))
             Unseen = [.. Unseen, item];
@@ -55,22 +55,24 @@ internal static class News
         screens.OpenTogether(() =>
         {
             foreach (var item in Unseen)
-                if (!screens.GetDataPopups(item.kind).Exists(open => open.Get<OpenDataPopup>()?.dataBuffer == item.text))
+                if (!screens.GetDataPopups(item.Kind).Exists(open => open.Get<OpenDataPopup>()?.dataBuffer == item.Text))
                     Open(item);
         });
     }
 
     private static void Open(Item item)
     {
-        if (Kinds.GetValueOrDefault(item.kind)?.Invoke(item.text) is not { } data)
+        if (Kinds.GetValueOrDefault(item.Kind)?.Invoke(item.Text) is not { } data)
             return;
-        data.dataBuffer = item.text;
-        PopupManager.Instance.OpenPreload(item.kind, data)?.OnClose = () => Unseen = Unseen.FindAll(other => other != item);
+        data.dataBuffer = item.Text;
+        PopupManager.Instance.OpenPreload(item.Kind, data)?.OnClose = () => Unseen = Unseen.FindAll(other => other != item);
     }
 
     private sealed record Item
     {
-        public PopupType kind;
-        public string text = "";
+        public PopupType Kind;
+
+        /// <summary>JSON of the record; "" if there is none.</summary>
+        public string Text = "";
     }
 }
