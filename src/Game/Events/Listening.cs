@@ -34,8 +34,8 @@ public static class Listening
         }
 
         /// <summary>
-        /// Runs the action each time the player's own hero was loaded, as after the purchase of an offer or a refused request. The
-        /// screen then shows its records again: they are still the same, with new values. The hero may have lost some of them.
+        /// Runs the action each time the player's own hero was loaded, as after the purchase of an offer or a refused request.
+        /// The screen then shows its records again: they are still the same, with new values. The hero may have lost some.
         /// </summary>
         public void ListenToOwnHero(Action action) => listener.Listen<CharacterData>(hero =>
         {
@@ -69,9 +69,9 @@ public static class Listening
             });
 
         /// <summary>
-        /// Loads a screen's data again when the server refuses one of these requests. The data is then out of date: another running
-        /// game of the player was faster, or an earlier answer was lost. A request whose own answer is lost loads nothing, as the
-        /// next tap repeats it and gets the answer.
+        /// Loads a screen's data again when the server refuses one of these requests. The data is then out of date: another
+        /// running game of the player was faster, or an earlier answer was lost. A request whose own answer is lost loads
+        /// nothing, as the next tap repeats it and gets the answer.
         /// </summary>
         public void ReloadAfterRefusal(Action reload, params string[] requestNames)
         {

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Stores what the server sends about the hero. He and each of his things keep their records, which get the new values. So a screen
-/// that holds one never has an outdated one, and only shows it again: see <see cref="Listening.ListenToOwnHero"/>.
+/// Stores what the server sends about the hero. He and each of his things keep their records, which get the new values. So the
+/// records that a screen holds are never out of date, and it only shows them again: see <see cref="Listening.ListenToOwnHero"/>.
 /// </summary>
 internal static partial class OwnHero
 {

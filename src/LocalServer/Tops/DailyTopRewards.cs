@@ -81,7 +81,7 @@ internal static class DailyTopRewards
         if (index > 0)
         {
             prize.chest = Sets.chests[index - 1];
-            // Late heroes often win several rewards a day. If each had to beat the last, no other item could compete after some months.
+            // Late heroes often win several rewards a day. If each had to beat the last, nothing else could compete in the end.
             var minGain = player.Level < AppSettings.chests.late_level ? Sets.min_gain : 0;
             prize.chest_items = player.OpenChest(prize.chest, random, now, minGain: minGain);
         }

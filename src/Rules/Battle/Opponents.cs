@@ -10,7 +10,9 @@ public static partial class Opponents
     private const int HeroLevelsInCampaign = 32;
     private const int HeroLevelsPerLaterRound = 14;
 
-    /// <summary>The last round in which opponents rise so fast, and their levels per round after it, as heroes rise slowly.</summary>
+    /// <summary>
+    /// The last round in which opponents rise so fast, and their levels per round after it, as heroes rise slowly.
+    /// </summary>
     private const int LastFastRound = 12, HeroLevelsPerLastRounds = 5;
 
     /// <summary>
@@ -79,8 +81,8 @@ public static partial class Opponents
     /// number 210 is the 60th level after the first jump with the time machine. The strength follows the usual hero, so that a
     /// player who only watches wins every other fight. The hero's second day begins at about number 52, after he has become much
     /// stronger overnight by gifts and new items. Then he gains little but levels, until the chests get better. He meets the
-    /// numbers 210, 360, 720, 1350 and 1980 on about the days 7, 14, 30, 60 and 90, and the last ones on the days 120, 150, 180 and
-    /// 210.
+    /// numbers 210, 360, 720, 1350 and 1980 on about the days 7, 14, 30, 60 and 90, and the last ones on the days 120, 150, 180
+    /// and 210.
     /// </summary>
     private static readonly (int Number, float Strength)[] LaterOpponents =
     [
@@ -127,8 +129,8 @@ public static partial class Opponents
     }
 
     /// <summary>
-    /// Attack and health of a usual hero of this level, as a multiple of a plain fighter's. They grow evenly, except that the root
-    /// of his strength limits them from level 34 to 60.
+    /// Attack and health of a usual hero of this level, as a multiple of a plain fighter's. They grow evenly, except that the
+    /// root of his strength limits them from level 34 to 60.
     /// </summary>
     public static float VisibleForHero(int level) =>
         MathF.Min(1 + VisibleHeroGrowth * (level - 1), MathF.Sqrt(StrengthForHero(level)));

@@ -21,8 +21,8 @@ public class SettingsTopSets
     public int level_shift;
 
     /// <summary>
-    /// Percent by which an item makes the hero stronger at least: see <see cref="Loot.RaiseToGain"/>. Also counts for an item as the
-    /// main reward of the wheel. 0 if only the hero's level decides.
+    /// Percent by which an item makes the hero stronger at least: see <see cref="Loot.RaiseToGain"/>. Also counts for an item as
+    /// the main reward of the wheel. 0 if only the hero's level decides.
     /// </summary>
     public int min_gain;
 

@@ -43,7 +43,7 @@ public class GemsHandlerData
     public List<GemItemData> GetFreeDuplicate(GemItemData like) => _gems.FindAll(gem =>
         !gem.is_binded && gem.keyword == like.keyword && gem.rarity == like.rarity && gem.level == like.level);
 
-    /// <summary>Ignores a known gem: if its answer was lost, all gems may have been loaded before the answer is repeated.</summary>
+    /// <summary>Ignores a known gem: if its answer was lost, all gems may have been loaded before it is repeated.</summary>
     public void Add(GemItemData gem)
     {
         if (!_gemsDic.TryAdd(gem.id, gem))

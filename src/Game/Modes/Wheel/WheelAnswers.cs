@@ -38,19 +38,25 @@ internal static class WheelAnswers
         ["eventTakeAwardsData"] = static answer => ItemScreen.Reveal(answer.Read<CollectedAwardsData>(), "Event Wheel", "Award"),
     };
 
-    /// <summary>Adds the prize that the wheel is turning to, or the find from its chest; null if the wheel stands still.</summary>
+    /// <summary>
+    /// Adds the prize that the wheel is turning to, or the find from its chest; null if the wheel stands still.
+    /// </summary>
     private static Action? pendingPrize;
 
     /// <summary>
-    /// The prize that the player hasn't seen yet. It is also saved in <see cref="LateReveal"/>, as the game may end while the wheel
-    /// turns.
+    /// The prize that the player hasn't seen yet. It is also saved in <see cref="LateReveal"/>, as the game may end while the
+    /// wheel turns.
     /// </summary>
     private static List<CollectedAwardsItem> unseenPrize = [];
 
     private static EventData CurrentEvent => AppData.profileData.current_event;
 
-    /// <summary>Adds the prize that the wheel was turning to, and reveals it if it is a chest or if the wheel can't show it.</summary>
-    /// <param name="isWheelOpen">True also if another screen covers the wheel, which then shows the prize when it returns.</param>
+    /// <summary>
+    /// Adds the prize that the wheel was turning to, and reveals it if it is a chest or if the wheel can't show it.
+    /// </summary>
+    /// <param name="isWheelOpen">
+    /// True also if another screen covers the wheel, which then shows the prize when it returns.
+    /// </param>
     public static void GivePrize(bool isWheelOpen)
     {
         AddPrize();

@@ -13,7 +13,7 @@ public class SlotGemsPopup : PickerPopup
 
     public override void OnLoad()
     {
-        this.Listen<GemBindData>(_ => BeforeClose());
+        this.Listen<GemBindData>(_ => Close());
         this.Listen<GemUnbindData>(_ => UpdateList());
         this.Listen<GemDiffuseData>(ListenerGemDiffuse);
         this.ListenToOwnHero(() =>

@@ -16,7 +16,7 @@ public abstract class OfferCustomContent : Component
     public Offer2Data offerData { get; set; } = new();
     public Offer2BufferData bufferData { get; set; } = new();
 
-    /// <summary>The hero's level or gear, with which the goods are compared, may have changed while the card was hidden.</summary>
+    /// <summary>The hero's level or gear, with which the goods are compared, may have changed since the card was seen.</summary>
     protected override void OnEnable()
     {
         if (offerGoods.Length > 0)

@@ -189,8 +189,8 @@ internal static class OwnOffers
             .Where((_, priceIndex) => !offer.IsBought(priceIndex))
             .Any(group => group.TrueForAll(good => IsUseless(good, buffer) && !CanChooseTarget(good)));
 
-    /// <summary>True if the player may choose what the good improves. Stars for a number of items are for his worn ones.</summary>
-    private static bool CanChooseTarget(OfferGood good) => good.Text is "stars_upgrade" || good.Name == "gem_upgrade";
+    /// <summary>True if the player may choose what the good improves. Stars for several items are for his worn ones.</summary>
+    private static bool CanChooseTarget(OfferGood good) => good.Text == "stars_upgrade" || good.Name == "gem_upgrade";
 
     private static void Remove(Offer2Data offer)
     {

@@ -78,7 +78,10 @@ internal static class OwnTournament
 
         // The rewards that were taken are only known once the season is loaded.
         if (Data.season > 0)
-            IndicatorsManager.Instance?.setIndicatorState("tournament", SeasonTrack.HasAvailableAwards(Data, OwnHero.UsefulRewards));
+        {
+            var hasAwards = SeasonTrack.HasAvailableAwards(Data, OwnHero.UsefulRewards);
+            IndicatorsManager.Instance?.setIndicatorState("tournament", hasAwards);
+        }
         Notify(isPopup: true);
     }
 

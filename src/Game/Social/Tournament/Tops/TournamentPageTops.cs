@@ -7,7 +7,7 @@ public class TournamentPageTops : Component
     private int winnerId;
 
     /// <summary>
-    /// The season and the player's cups when the list was requested: it is out of date when they have changed. Null without a list.
+    /// The season and the player's cups when the list was requested. Once they change, it is out of date. Null without a list.
     /// </summary>
     private (int Season, int Cups)? listed;
 
