@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 using LocalServer;
 
@@ -9,6 +10,8 @@ namespace RandomPlay;
 internal sealed class PlayedGame : IDisposable
 {
     public const double FrameSeconds = 1 / 15.0;
+
+    private static readonly TimeSpan MaxWait = TimeSpan.FromSeconds(10);
 
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("random-play-");
     private readonly OpenRequests requests = new();
@@ -33,8 +36,7 @@ internal sealed class PlayedGame : IDisposable
     public bool LosesAnswers { set => server.Wire.LosesAnswers = value; }
 
     /// <summary>The player as saved by the server.</summary>
-    public Player SavedPlayer =>
-        server.Read(static store => store.GetOrCreatePlayer(DeviceId.Get(), new Random(1), now: 0));
+    public Player SavedPlayer => server.Read(static store => store.GetOrCreatePlayer(DeviceId.Get(), new Random(1), now: 0));
 
     /// <summary>The screens that the player sees, such as "SHOP CONFIRM".</summary>
     public static string VisibleScreens => PopupManager.Instance is { } screens
@@ -56,9 +58,7 @@ internal sealed class PlayedGame : IDisposable
         Start();
     }
 
-    /// <summary>
-    /// Lets time pass. It stands still while an answer is awaited, so that the same steps have the same result.
-    /// </summary>
+    /// <summary>Lets time pass, except while an answer is awaited: so the same steps have the same result.</summary>
     public void Wait(double seconds)
     {
         for (var end = Time.Real + seconds; Time.Real < end; GameLoop.Frame(FrameSeconds))
@@ -82,10 +82,12 @@ internal sealed class PlayedGame : IDisposable
 
     private void AwaitAnswers()
     {
-        while (requests.Any)
+        // If an answer never comes, time goes on, and shows what the player can do then.
+        for (var begin = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(begin) < MaxWait; GameLoop.Frame(0))
         {
+            if (!requests.Any && ScreenLock.Instance?.screenLocker is not { Active: true })
+                return;
             Thread.Sleep(1);
-            GameLoop.Frame(0);
         }
     }
 }

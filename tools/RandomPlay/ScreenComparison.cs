@@ -20,7 +20,7 @@ internal static partial class ScreenComparison
 
         game.Wait(SecondsToOpen);
         var before = ReadTexts(screen.Node);
-        var selected = FindChoices(screen).Where(static choice => choice.Value.selected).ToList();
+        var selected = FindSelected(screen);
         if (entry.IsNotDestroy)
         {
             game.Restart();
@@ -34,10 +34,9 @@ internal static partial class ScreenComparison
         game.Wait(SecondsToOpen);
         if (PopupManager.Instance?.GetPopup(kind.popupType) is not { Node.IsShown: true } reopened)
             return [];
-        foreach (var (name, _) in selected)
+        foreach (var name in selected.Except(FindSelected(reopened)))
         {
-            if (FindChoices(reopened).GetValueOrDefault(name) is { selected: false } choice)
-                choice.Press();
+            reopened.Node.FindAllBelow<Button>().Find(button => StepRunner.NameOf(button.Node) == name)?.Press();
             game.Wait(1);
         }
 
@@ -49,11 +48,14 @@ internal static partial class ScreenComparison
             select new Finding("out of date", $"{kind.popupType} {text.Key}", $"{text.Value} -> {fresh}");
     }
 
-    /// <summary>Tabs and other buttons of which one is selected, by their names.</summary>
-    private static Dictionary<string, SelectableButton> FindChoices(Popup screen) => screen.Node.FindAllBelow<SelectableButton>()
-        .Where(static choice => choice.Node.IsShown)
-        .GroupBy(static choice => StepRunner.NameOf(choice.Node))
-        .ToDictionary(static choices => choices.Key, static choices => choices.First());
+    /// <summary>Names of the selected tabs, cells and the like.</summary>
+    private static List<string> FindSelected(Popup screen) =>
+    [
+        .. from button in screen.Node.FindAllBelow<Button>()
+           where button.Node.IsShown
+           where button is SelectableButton { selected: true } || button.Node.Get<ItemSlot>() is { selected: true }
+           select StepRunner.NameOf(button.Node),
+    ];
 
     /// <summary>All texts and red dots by their places, without times.</summary>
     private static Dictionary<string, string> ReadTexts(Node screen)

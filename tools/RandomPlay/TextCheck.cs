@@ -66,14 +66,17 @@ internal sealed class TextCheck
         if (label.Layout.Lines is [.., var end] && end.EndsWith('…') && !text.EndsWith('…'))
             yield return new("text is cut off", name, text);
 
-        var pixels = FindPixels(label);
+        var pixels = FindPixels(label).ToList();
         var visible = pixels.Count(pixel => Shows(pixel, index, MaxLight)) / (float)Math.Max(1, pixels.Count);
         if (visible < MinShown)
             yield break;
-        if (visible < MinVisible)
+        // Other things may lie over a list, such as the player's own row.
+        var list = label.Node.FindAbove<Scroll>();
+        if (visible < MinVisible && list == null)
             yield return new("text is partly hidden", name, text);
         for (var other = 0; other < labels.Count; other++)
-            if (other != index && pixels.Count(pixel => Shows(pixel, other, tolerance: 2)) > MaxOverlap)
+            if (other != index && labels[other].Node.FindAbove<Scroll>() == list
+                && pixels.Count(pixel => Shows(pixel, other, tolerance: 2)) > MaxOverlap)
                 yield return new("texts overlap", name, $"{text} / {labels[other].Text}");
     }
 
@@ -88,7 +91,7 @@ internal sealed class TextCheck
     }
 
     /// <summary>The indexes of the pixels that the label's letters take if nothing hides them.</summary>
-    private static List<int> FindPixels(Label label)
+    private static IEnumerable<int> FindPixels(Label label)
     {
         var (width, height) = ((int)Scenes.Root.Width, (int)Scenes.Root.Height);
         var area = AreaOf(label.Node);
@@ -100,15 +103,13 @@ internal sealed class TextCheck
             canvas.Scale(area.Width / label.Node.Width);
             label.Layout.Draw(canvas, 0, 0);
         }
-        var found = new List<int>();
         var pixels = letters.Pixels;
         for (var i = 0; i < pixels.Length; i++)
         {
             var (x, y) = (left + i % letters.Width, top + i / letters.Width);
             if (pixels[i].Alpha == 255)
-                found.Add(x >= 0 && y >= 0 && x < width && y < height ? y * width + x : -1);
+                yield return x >= 0 && y >= 0 && x < width && y < height ? y * width + x : -1;
         }
-        return found;
     }
 
     private SKColor[] Draw(SKColor[] colors)
