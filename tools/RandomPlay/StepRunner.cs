@@ -78,6 +78,8 @@ internal sealed class StepRunner(PlayedGame game, GameClock clock)
                 game.Wait(double.Parse(what));
                 break;
             case "away":
+                // What the player did last is answered before the time jumps.
+                game.Wait(SecondsAfterStep);
                 GameLoop.Pause(true);
                 clock.Skip(what);
                 GameLoop.Pause(false);
