@@ -108,7 +108,7 @@ public sealed class TestServer : IDisposable
                 _ = Task.Run(() => Serve(client));
             }
         }
-        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        catch (Exception error) when (error is SocketException or InvalidOperationException)
         {
             // Stopped.
         }
@@ -124,7 +124,7 @@ public sealed class TestServer : IDisposable
             while (await incoming.ReadLineAsync() is { } request && await Answer(connection, request, await ReadForm(incoming)))
             { }
         }
-        catch (Exception error) when (error is IOException or ObjectDisposedException)
+        catch (Exception error) when (error is IOException or InvalidOperationException)
         {
             // The game has closed the connection, or the server was stopped.
         }
