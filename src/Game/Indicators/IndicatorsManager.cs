@@ -36,7 +36,7 @@ public class IndicatorsManager : Component
         ("LeftBlock/ButtonShop", HasShopNews),
         ("FooterBlock/ButtonActivity", static on => on.boss_battle || on.tournament || on.tournament_fin || on.mine_award),
         ("RightBlock/Places/ButtonSocial", static on => on.social || on.friends || on.gifts),
-        ("RightBlock/Places/ButtonClan", static on => on.clan),
+        ("RightBlock/Places/ButtonClan", static on => on.clan || AppData.profileData.clan.chest.complete),
     ];
 
     private IndicatorsData? indicatorsData;

@@ -22,8 +22,8 @@ public class ClanMainButton : Component
         clanIcon.Node.Active = clan.id != 0;
         clanDefaultIcon.Active = clan.id == 0;
         clanText.Text = JsonLocalization.Localize(clan.id != 0 ? "Main.Button_myclan" : "Main.Button_clan");
-        if (clan.chest.complete)
-            IndicatorsManager.Instance?.setIndicatorState("clan", true);
+        // The red dot is on as long as a chest can be opened.
+        IndicatorsManager.Instance?.updateIndicators();
         ShowChest(clan.chest);
 
         if (clan.id <= 0)

@@ -36,6 +36,8 @@ public sealed class ClanChestJourneyTests : JourneyTest
         Pictures.SaveAllShapes("clans/real chest");
         OpenChest("clan_chest_5");
         Await("empty hands", static () => !AppData.profileData.clan.chest.complete);
+        GoHome();
+        Assert.False(Root.Find("ButtonClan")!.Child("Notification")!.Active);
         Start();
         Await(PopupType.MAIN);
         Assert.False(AppData.profileData.clan.chest.complete);

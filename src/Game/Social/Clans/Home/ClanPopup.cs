@@ -166,8 +166,7 @@ public class ClanPopup : Popup
 
     private void OnLeft()
     {
-        // The player may still have a chest to open.
-        indicatorsManager?.setIndicatorState("clan", AppData.profileData.clan.chest.complete);
+        indicatorsManager?.setIndicatorState("clan", false);
         closePopup();
     }
 }
