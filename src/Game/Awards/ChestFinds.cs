@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The finds that a chest from a fight may hold, and the chance to get one of them: see <see cref="FightChests"/>.
+/// The finds that a chest may hold, and the chance to get one of them: see <see cref="FightChests"/>.
 /// </summary>
 public class ChestFinds : Component
 {
@@ -15,7 +15,19 @@ public class ChestFinds : Component
     /// <summary>Needs an <see cref="AwardContainer"/>, and may have a "Value" for the find's own chance.</summary>
     public Template find = null!;
 
-    /// <summary>Hides the node if the chest has no finds.</summary>
+    /// <summary>Shows the finds of a chest that the player buys or wins as a prize. Hides the node if it has none.</summary>
+    /// <param name="paidWith">See <see cref="FightChests.GetPrizeFinds"/>.</param>
+    public void ShowPrize(string chest, string paidWith)
+    {
+        var chance = FightChests.GetPrizeFindChance(chest, AppData.profileData.profile.level);
+        Node.Active = chance > 0;
+        betterItem.Active = chance == 100;
+        chanceText.setValue(Misc.PercentText(chance));
+        Misc.ShowRewards(
+            FightChests.GetPrizeFinds(chest, OwnHero.UsefulRewards, paidWith), findsContainer, find, showsChances: false);
+    }
+
+    /// <summary>Shows the finds of a chest from a fight. Hides the node if it has none.</summary>
     public void Show(string chest)
     {
         var finds = FightChests.GetFinds(chest, OwnHero.UsefulRewards).ToList();

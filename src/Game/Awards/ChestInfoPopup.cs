@@ -5,11 +5,14 @@ namespace Game;
 /// </summary>
 public class ChestInfoPopup : Popup
 {
-    /// <summary>The dialog's width for what late heroes find.</summary>
+    /// <summary>The dialog's width with <see cref="finds"/>.</summary>
     private const float WidthWithFinds = 900;
 
-    /// <summary>The dialog's width in its layout.</summary>
-    private float width;
+    /// <summary>Height of <see cref="finds"/> below the chances of the rarities.</summary>
+    private const float PrizeFindsHeight = 150;
+
+    /// <summary>The dialog's size in its layout.</summary>
+    private float width, height;
 
     public Label chestName = null!;
     public Image chestImage = null!;
@@ -22,7 +25,7 @@ public class ChestInfoPopup : Popup
 
     public Node rewardsText = null!;
 
-    /// <summary>The best that late heroes find in chests from fights.</summary>
+    /// <summary>The best that late heroes find in chests.</summary>
     public ChestFinds finds = null!;
 
     /// <summary>The other resources in these chests, except for the best ones, which always hold something better.</summary>
@@ -33,7 +36,7 @@ public class ChestInfoPopup : Popup
 
     public override void OnLoad()
     {
-        width = Node.Width;
+        (width, height) = (Node.Width, Node.Height);
         Show();
         CompleteLoad();
     }
@@ -54,12 +57,15 @@ public class ChestInfoPopup : Popup
         Misc.ShowChances(chest, rarityContainer, rarityItem);
 
         rewardsText.Active = rewardsContainer.Active = finds.Node.Active = holdsFinds;
+        if (!data.isFromFight)
+            finds.ShowPrize(chest, data.paidWith);
         if (holdsFinds)
         {
             finds.Show(chest);
             rewardsContainer.Active = !FightChests.IsFindSure(chest);
             Misc.ShowRewards(FightChests.GetTrifles(chest, OwnHero.UsefulRewards), rewardsContainer, rewardChance);
         }
-        Node.Width = holdsFinds ? WidthWithFinds : width;
+        Node.Width = finds.Node.Active ? WidthWithFinds : width;
+        Node.Height = height + (!holdsFinds && finds.Node.Active ? PrizeFindsHeight : 0);
     }
 }

@@ -33,6 +33,12 @@ public class SmallScreensTests : ServerTest
             Pictures.SaveAllShapes($"hero/chest info late {chest} {language}");
             Screens.CloseAll();
         }
+        foreach (var chest in new[] { "campaign_rare", "campaign_alien" })
+        {
+            Open<ChestInfoPopup>(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest, paidWith = "ruby" });
+            Pictures.SaveAllShapes($"hero/chest info bought {chest} {language}");
+            Screens.CloseAll();
+        }
         foreach (var rarity in new[] { "legendary", "alien" })
         {
             var item = hero.items!.First(item => item.rarity == rarity);
@@ -88,6 +94,28 @@ public class SmallScreensTests : ServerTest
         Assert.Equal("Golden boss chest", popup.chestName.Text);
         var chances = popup.rarityContainer.Children.Select(static row => row.Child<Label>("Value")!.Text);
         Assert.Equal(["60%", "30%", "9.7%", "0.3%"], chances);
+    }
+
+    [Fact]
+    public void A_bought_chest_lists_its_finds_except_for_what_was_paid()
+    {
+        ExampleHeroes.CreateHero(AppSettings.chests.late_level);
+        AppData.profileData.profile.level = AppSettings.chests.late_level;
+        Assert.Contains("ruby", Finds(""));
+        Assert.Equal(Finds("").Except(["ruby"]), Finds("ruby"));
+
+        AppData.profileData.profile.level--;
+        Assert.Empty(Finds(""));
+
+        List<string> Finds(string paidWith)
+        {
+            var popup = Open<ChestInfoPopup>(
+                PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = "campaign_rare", paidWith = paidWith });
+            var cells = popup.finds.Node.IsShown ? popup.finds.findsContainer.FindAllBelow<AwardContainer>() : [];
+            var types = cells.Select(static cell => cell.awardItem!.type).ToList();
+            Screens.CloseAll();
+            return types;
+        }
     }
 
     [Theory]

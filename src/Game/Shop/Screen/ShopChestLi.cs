@@ -84,7 +84,7 @@ public class ShopChestLi : Component
     }
 
     public void showChestInfoPopup() =>
-        PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = ContentsKey });
+        PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = ContentsKey, paidWith = data.type });
 
     protected override void OnCreate() => this.Listen("onPremiumChange", _ => updateData());
 }
