@@ -31,6 +31,10 @@ public class TopDailyPrizeData
     public List<CharacterItemData>? win_item;
     public string chest = "";
     public List<CharacterItemData>? chest_items;
+
+    /// <summary>What a late hero got because no item in the chest made him stronger. It is in his balance already.</summary>
+    public CollectedAwardsItem? find;
+
     public bool pet_ready;
     public string pet_created = "";
 }

@@ -27,7 +27,12 @@ internal static class DailyTopReward
         // The history already counts this win. The reveal counts each item again, so the old text is restored afterwards.
         var top = AppData.profileData.top_daily;
         var history = top?.history ?? "";
-        if (!ItemScreen.Reveal(prize, "Top daily", "Award", Finish))
+        var reveal = ItemScreen.CollectAllAwards(prize, "Top daily", "Award", Finish);
+        if (prize.find != null)
+            reveal?.awards.Add(prize.find);
+        if (reveal != null)
+            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, reveal);
+        else
             Finish();
 
         void Finish()

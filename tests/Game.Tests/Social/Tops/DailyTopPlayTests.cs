@@ -83,6 +83,22 @@ public class DailyTopPlayTests : PlayTest
         Assert.Equal((Misc.AmountText(won.value), 1), (screen.awardItemValue.Text, (int)screen.awardItemGain.value));
     }
 
+    [Fact]
+    public void A_find_is_revealed_after_the_chest_but_not_added_again()
+    {
+        StartServer();
+        var before = AppData.dust;
+        DailyTopReward.Reveal(new()
+        {
+            chest = "campaign_legendary",
+            chest_items = [Loot.CreateItem("boots", "legendary", 1, new Random(1))],
+            find = new() { type = "dust", value = "50", find = true },
+        });
+        var shown = Screens.GetDataPopup(PopupType.ITEM_SCREEN)!.Get<CollectAwardsOpenData>()!;
+        Assert.Equal(["chest", "dust"], shown.awards.Select(static award => award.type));
+        Assert.Equal(before, AppData.dust);
+    }
+
     [Theory]
     [InlineData("English")]
     [InlineData("German")]
