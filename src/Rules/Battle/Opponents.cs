@@ -87,8 +87,8 @@ public static partial class Opponents
     private static readonly (int Number, float Strength)[] LaterOpponents =
     [
         (FirstOpponents.Length, FirstOpponents[^1]), (52, 1.74f), (62, 1.97f), (105, 2.02f), (150, 2.35f),
-        (210, 3.45f), (300, 4.6f), (360, 6.05f), (430, 7.2f), (720, 15.3f), (1350, 31.5f), (1980, 49.5f),
-        (2660, 71), (3290, 88), (3910, 114), (4500, 148),
+        (210, 3.45f), (300, 4.6f), (360, 6.05f), (430, 7.2f), (720, 16.3f), (1350, 34), (1980, 52),
+        (2660, 75), (3290, 94), (3910, 126), (4500, 163),
     ];
 
     /// <summary>Strength of a campaign opponent.</summary>
