@@ -11,24 +11,21 @@ if (args is not [var game, ..] || options.Count < args.Length - 1 || (game != "n
         usage: RandomPlay new|FOLDER [seeds=1-8] [steps=1000]    a new player, or a saved game from tools/Balance
                RandomPlay FINDING.txt                            repeats the steps of a finding
         """);
-    return 2;
+    Environment.ExitCode = 2;
+    return;
 }
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-if (File.Exists(game))
-    return Session.Replay(game) ? 1 : 0;
-
 var seeds = options.GetValueOrDefault("seeds", "1-8").Split('-').Select(int.Parse).ToList();
 var steps = int.Parse(options.GetValueOrDefault("steps", "1000"));
-if (seeds is [var seed])
-    return Session.Play(game, seed, steps) ? 1 : 0;
-
-var found = 0;
 var workers = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
-Parallel.For(seeds[0], seeds[1] + 1, workers, next =>
-{
-    using var process = Process.Start(Environment.ProcessPath!, [game, $"seeds={next}", $"steps={steps}"]);
-    process.WaitForExit();
-    Interlocked.Or(ref found, process.ExitCode);
-});
-return found;
+if (File.Exists(game))
+    Session.Replay(game);
+else if (seeds is [var seed])
+    Session.Play(game, seed, steps);
+else
+    Parallel.For(seeds[0], seeds[1] + 1, workers, next =>
+    {
+        using var process = Process.Start(Environment.ProcessPath!, [game, $"seeds={next}", $"steps={steps}"]);
+        process.WaitForExit();
+    });

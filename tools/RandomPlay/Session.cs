@@ -26,8 +26,7 @@ internal sealed class Session : IDisposable
         runner = new StepRunner(game, clock);
     }
 
-    /// <returns>True if something was found.</returns>
-    public static bool Play(string saved, int seed, int steps)
+    public static void Play(string saved, int seed, int steps)
     {
         using var session = new Session(saved, DateTimeOffset.UtcNow);
         var chooser = new StepChooser(new Random(seed));
@@ -36,11 +35,10 @@ internal sealed class Session : IDisposable
         while (steps-- > 0)
             session.Do(chooser.Choose());
         Console.WriteLine($"{saved}, seed {seed}: {session.findings.Count} findings");
-        return session.findings.Count > 0;
     }
 
     /// <param name="file">A file of <see cref="Findings"/>. Lines may have been deleted to find out which ones matter.</param>
-    public static bool Replay(string file)
+    public static void Replay(string file)
     {
         var lines = File.ReadAllLines(file);
         var start = lines[0].LastIndexOf(' ');
@@ -50,7 +48,6 @@ internal sealed class Session : IDisposable
             session.Do(step);
             Console.WriteLine($"{step}    {PlayedGame.VisibleScreens}");
         }
-        return session.findings.Count > 0;
     }
 
     public void Dispose()
