@@ -66,7 +66,7 @@ public partial class NetworkController
         if (request.rqUrl == HeroPath || lastInvalidRequest == request.Content)
             return;
         lastInvalidRequest = request.Content;
-        isProfileOutdated = true;
+        ReloadProfileOnMainScreen();
         if (AppData.hero != null)
             doRequest("characterData", HeroPath);
         if (PopupManager.Instance?.GetPopup(PopupType.MAIN) is { Node.IsShown: true })
