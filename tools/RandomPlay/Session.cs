@@ -61,9 +61,10 @@ internal sealed class Session : IDisposable
         findings.Steps.Add(step);
         var found = runner.Run(step).Concat(errors.Take()).ToList();
         // The game reports a lost answer, and may show old amounts until the profile is loaded on the main screen.
-        hasLostAnswer = step.StartsWith("lose") || (hasLostAnswer && !PlayedGame.IsOnMainScreen);
+        hasLostAnswer |= step.StartsWith("lose");
         if (!hasLostAnswer)
             found.ForEach(findings.Add);
+        hasLostAnswer &= !PlayedGame.IsOnMainScreen;
         if (step.StartsWith("rush"))
             return;
         CheckWayOn();
