@@ -3,23 +3,23 @@ using LocalServer;
 
 namespace RandomPlay;
 
-/// <summary>The time of game and server. It passes with the game's frames, and can be put forward.</summary>
+/// <summary>The time of game and server. It passes with the game's frames.</summary>
 internal sealed class GameClock(DateTimeOffset begin) : TimeProvider
 {
     /// <summary>The player comes back so many seconds before the end of a day or season, to be there when it ends.</summary>
     private const int SecondsBeforeEnd = 20;
 
-    private double skippedSeconds;
+    public override DateTimeOffset GetUtcNow() => begin.AddSeconds(Time.Real);
 
-    private int Now => (int)GetUtcNow().ToUnixTimeSeconds();
-
-    public override DateTimeOffset GetUtcNow() => begin.AddSeconds(Time.Real + skippedSeconds);
-
-    /// <param name="what">A number of seconds, or "day" or "season" for shortly before its end.</param>
-    public void Skip(string what) => skippedSeconds += what switch
+    /// <param name="absence">A number of seconds, or "day" or "season" for the time until shortly before its end.</param>
+    public double ToSeconds(string absence)
     {
-        "day" => Days.SecondsLeft(Now) - SecondsBeforeEnd,
-        "season" => Seasons.SecondsLeft(Now) - SecondsBeforeEnd,
-        _ => double.Parse(what),
-    };
+        var now = (int)GetUtcNow().ToUnixTimeSeconds();
+        return absence switch
+        {
+            "day" => Math.Max(0, Days.SecondsLeft(now) - SecondsBeforeEnd),
+            "season" => Math.Max(0, Seasons.SecondsLeft(now) - SecondsBeforeEnd),
+            _ => double.Parse(absence),
+        };
+    }
 }

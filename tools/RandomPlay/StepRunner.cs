@@ -81,7 +81,7 @@ internal sealed class StepRunner(PlayedGame game, GameClock clock)
                 // What the player did last is answered before the time jumps.
                 game.Wait(SecondsAfterStep);
                 GameLoop.Pause(true);
-                clock.Skip(what);
+                GameLoop.Frame(clock.ToSeconds(what));
                 GameLoop.Pause(false);
                 game.Wait(4);
                 break;
