@@ -111,6 +111,15 @@ public partial class HeroScreenTests : ServerTest
         Assert.Equal("Ann", Screens.GetPopup<CharactersController>()!.enemyProfileHeader.playerName.Text);
     }
 
+    [Fact]
+    public void Cells_show_the_players_own_gems_again_after_a_look_at_another_hero()
+    {
+        var other = Show(8);
+        Assert.NotEqual(AppData.gems, EventHolder<GemsHandlerData>.GetLast());
+        other.Close();
+        Until(() => EventHolder<GemsHandlerData>.GetLast() == AppData.gems, 1 / 60.0);
+    }
+
     [Theory]
     [InlineData(7, 1234.9f, 15, "1 419")]
     [InlineData(7, 50, 25, "62")] // 12.5, rounded to even
