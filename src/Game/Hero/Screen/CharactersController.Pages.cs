@@ -72,7 +72,6 @@ public partial class CharactersController
         buffsPanel.Node.Active = false;
         if (isMy)
         {
-            powersPage.updateAmplifications();
             talentsPage.characterData = characterData;
             UpdateTalentsDot();
         }
