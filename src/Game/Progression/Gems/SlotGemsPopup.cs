@@ -41,6 +41,7 @@ public class SlotGemsPopup : PickerPopup
             return;
         data = opened;
         UpdateList();
+        list.Offset = 0;
     }
 
     /// <summary>The previous list has reset the hero's stats when it was closed, so the comparison is shown again.</summary>

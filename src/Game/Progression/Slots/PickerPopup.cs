@@ -73,7 +73,6 @@ public abstract class PickerPopup : Popup
             itemSlot.Create<ItemSlot>(itemsBox)!.emptySlot(icon);
         typeItemBox.Active = itemSlots.Count > 0;
         emptyHint.Active = itemSlots.Count == 0;
-        list.Offset = 0;
         if (itemSlots.Count > 0)
             SelectItem(itemSlots[0]);
     }
