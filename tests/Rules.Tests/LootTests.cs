@@ -29,14 +29,6 @@ public class LootTests : ConfiguredTest
     }
 
     [Fact]
-    public void A_prize_is_not_raised_for_ever_if_no_level_makes_the_hero_stronger()
-    {
-        var item = Loot.CreateItem("boots", "alien", 20, random);
-        Loot.RaiseToGain(item, minPercent: 1, static _ => 0);
-        Assert.Equal(AppSettings.lut.max_stars, item.stars);
-    }
-
-    [Fact]
     public void A_reroll_brings_another_stat_if_the_item_lacks_one()
     {
         var item = Loot.CreateItem("boots", "epic", 20, random);

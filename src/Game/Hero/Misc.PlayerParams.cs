@@ -47,7 +47,7 @@ public static class MiscPlayerParams
 
         /// <summary>The main reward of the fortune wheel, at the player's level.</summary>
         public static CharacterItemData createEventAwardItem(SettingsEventsAwardsConfig awardConfig) =>
-            Misc.createEventAwardItem(awardConfig, AppData.profileData.profile.level, Misc.GetGain);
+            Misc.createEventAwardItem(awardConfig, AppData.profileData.profile.level);
 
         /// <summary>The item worn in a slot; an empty item if there is none.</summary>
         public static CharacterItemData getCurrentWearedItem(string slotType) =>

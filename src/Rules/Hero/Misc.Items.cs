@@ -49,28 +49,20 @@ public static partial class Misc
     }
 
     /// <summary>The main reward of the fortune wheel for a player of this level.</summary>
-    /// <param name="gain">Percent by which an item would make the hero stronger.</param>
-    public static CharacterItemData createEventAwardItem(
-        SettingsEventsAwardsConfig awardConfig, int playerLevel, Func<CharacterItemData, int> gain)
-    {
-        var item = CreateSetItem(
+    public static CharacterItemData createEventAwardItem(SettingsEventsAwardsConfig awardConfig, int playerLevel) =>
+        CreateSetItem(
             awardConfig.slottype,
             awardConfig.itemkey,
             awardConfig.skill,
             awardConfig.ext_vars,
             playerLevel,
             awardConfig.level_shift);
-        Loot.RaiseToGain(item, AppSettings.topSets.min_gain, gain);
-        return item;
-    }
 
     /// <summary>
     /// An item of the leaderboard's set for a player of this level. The kinds of its sockets are drawn when it is won.
     /// </summary>
     /// <param name="wins">Number of times that the player won this item before. Each adds some levels.</param>
-    /// <param name="gain">Percent by which an item would make the hero stronger.</param>
-    public static CharacterItemData CreateTopSetItem(
-        SettingsTopSetsSlots piece, int playerLevel, int wins, Func<CharacterItemData, int> gain)
+    public static CharacterItemData CreateTopSetItem(SettingsTopSetsSlots piece, int playerLevel, int wins)
     {
         var sets = AppSettings.topSets;
         var levelShift = sets.level_shift + wins * sets.repeat_shift_koef;
@@ -80,7 +72,6 @@ public static partial class Misc
         item.gems.count = AppSettings.gems.gems_item_max_sockets.GetCount(sets.rarity);
         for (var i = 0; i < item.gems.count; i++)
             item.gems.vars.Add(new() { name = "default" });
-        Loot.RaiseToGain(item, sets.min_gain, gain);
         return item;
     }
 

@@ -20,12 +20,6 @@ public class SettingsTopSets
     public string rarity = "";
     public int level_shift;
 
-    /// <summary>
-    /// Percent by which an item makes the hero stronger at least: see <see cref="Loot.RaiseToGain"/>. Also counts for an item as
-    /// the main reward of the wheel. 0 if only the hero's level decides.
-    /// </summary>
-    public int min_gain;
-
     /// <summary>Levels added to an item for each time that the player won it before.</summary>
     public int repeat_shift_koef;
     public List<SettingsTopSetsSlots> set_items = [];
