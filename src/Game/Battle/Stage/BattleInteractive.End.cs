@@ -23,6 +23,8 @@ public partial class BattleInteractive
             return;
         stopActionButtons();
         koSlot.Active = true;
+        // The banner would cover it. If the fight goes on, the next strike shows it again.
+        rageScreen.Active = false;
         UpdateTimeScale();
         playerController_1.setFinalAnimation(true);
         playerController_2.setFinalAnimation(true);

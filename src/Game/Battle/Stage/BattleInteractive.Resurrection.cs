@@ -18,8 +18,6 @@ public partial class BattleInteractive
 
         resurrectPanel.onResurrectAction = doResurrectAnimation;
         resurrectPanel.onCancelAction = () => doFinalAnimations(false);
-        // The panel's title appears at the same position. The next strike shows the rage again.
-        rageScreen.Active = false;
         if (battleData.revived)
             doResurrectAnimation();
         else
