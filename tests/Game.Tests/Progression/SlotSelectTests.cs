@@ -29,6 +29,28 @@ public class SlotSelectTests : FullBagTest
         Assert.Empty(Problems);
     }
 
+    /// <summary>The gain assumes that he moves them, while the hero's numbers beside it show what happens at once.</summary>
+    [Theory]
+    [InlineData("English", 901, true)]
+    [InlineData("German", 901, true)]
+    [InlineData("Polish", 901, true)]
+    [InlineData("Thai", 901, true)]
+    [InlineData("English", 0, false)]
+    public void The_player_is_told_if_an_item_is_only_better_with_his_gems(string language, int wornGem, bool isTold)
+    {
+        JsonLocalization.Instance.Language = language;
+        var weapons = Hero.items!.FindAll(static item => item.slottype == "weapon");
+        weapons.ForEach(item => item.gems.vars = [new() { name = "attack", id = item.is_wearing ? wornGem : 0 }]);
+        var popup = Show(SlotSelectType.item, "weapon");
+        var best = weapons.FindAll(static item => !item.is_wearing).MaxBy(Misc.GetGain)!;
+        Tap(popup.itemsBox.FindAllBelow<ItemSlot>().First(cell => cell.itemData == best).Node);
+        Assert.Equal(isTold, popup.Node.Find("GemsHint")!.IsShown);
+        Pictures.Save($"progression/slot gems {language} {wornGem}");
+        var info = new ItemInfoOpenData { itemData = best, gemsHandlerData = AppData.gems, isShowButton = true };
+        Open<ItemInfoPopup>(PopupType.ITEM_INFO, info);
+        Pictures.Save($"progression/item gems {language} {wornGem}");
+    }
+
     [Fact]
     public void An_item_for_a_higher_level_is_not_put_on()
     {

@@ -79,7 +79,7 @@ public class ChestItemScreen : RevealCard
         wearButton.Active = replacesOther && comparison.IsWorthWearing;
         IsRecommended = replacesOther && comparison.IsBetter;
         recycleButton.Active = replacesOther && comparison.CanWear && !IsRecommended;
-        comparison.ColorWearButton(wearButton);
+        comparison.ShowOn(wearButton);
 
         skillPanel.updateSkill(item, colorize: false);
         statsContainer.Show(item);

@@ -87,7 +87,7 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
         var worn = itemData.is_wearing;
         var locked = itemData.locked;
         wearButton.Active = !worn && !locked;
-        ItemComparison.Of(itemData).ColorWearButton(wearButton);
+        ItemComparison.Of(itemData).ShowOn(wearButton);
         starGain.Show(itemData);
         recycleButton.Node.Active = !worn;
         wearedLabel.Active = worn;

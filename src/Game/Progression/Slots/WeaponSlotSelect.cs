@@ -50,7 +50,7 @@ public class WeaponSlotSelect : SlotSelect
         wearedDisabledLabel.Active = item.locked;
         ShowButton(wearButton, WeaponWearAction, item, !item.is_wearing);
         wearButton.Interactable = !item.locked;
-        ItemComparison.Of(item).ColorWearButton(wearButton.Node);
+        ItemComparison.Of(item).ShowOn(wearButton.Node);
         wearButton.Refused.ReplaceAll(() => WeaponWearAction?.Invoke(item));
         ShowButton(recycleButton, WeaponRecycleAction, item, !item.is_wearing);
     }
