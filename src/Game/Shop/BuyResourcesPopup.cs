@@ -70,11 +70,15 @@ public class BuyResourcesPopup : Popup
         buyButton.Node.Get<Button>()?.Interactable = isForSale;
     }
 
+    /// <summary>
+    /// Without ruby, which isn't sold for ruby. The player may have spent it in the shop meanwhile; he is told when the request is
+    /// sent again.
+    /// </summary>
     private static List<(string Name, int Amount)> FindMissing(BuyResourcesData wanted) =>
     [
         .. from cost in wanted.All
            let gap = cost.Amount - AppData.myResources[cost.Name]
-           where gap > 0
+           where gap > 0 && cost.Name != "ruby"
            select (cost.Name, gap),
     ];
 

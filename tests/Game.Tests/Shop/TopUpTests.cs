@@ -75,12 +75,13 @@ public class TopUpTests : ServerTest
     [Fact]
     public void The_screen_asks_only_for_what_is_still_missing_after_a_visit_to_the_shop()
     {
-        (AppData.coins, AppData.dust) = (200, 0);
-        Network.doRequest("x", "hero/x", spendResources: new() { coins = 500, dust = 30 });
+        (AppData.coins, AppData.dust, AppData.ruby) = (200, 0, 20);
+        Network.doRequest("x", "hero/x", spendResources: new() { coins = 500, dust = 30, ruby = 20 });
         Frames(15);
         var popup = Screens.GetPopup<BuyResourcesPopup>()!;
         Assert.Equal(2, popup.resources.Children.Count);
-        VisitShop(static () => AppData.coins = 500);
+        // The coins cost ruby there, which isn't for sale here.
+        VisitShop(static () => (AppData.coins, AppData.ruby) = (500, 10));
         Assert.Single(popup.resources.Children);
         VisitShop(static () => AppData.dust = 30);
         Assert.Null(Screens.GetPopup<BuyResourcesPopup>());
