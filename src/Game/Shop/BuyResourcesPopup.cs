@@ -10,6 +10,9 @@ public class BuyResourcesPopup : Popup
     public Template resource = null!;
     public PriceButton buyButton = null!;
 
+    /// <summary>The price of the kept request.</summary>
+    private BuyResourcesData Wanted => popupData?.Get<BuyResourcesOpenData>()?.buyResources ?? new();
+
     public override void OnLoad()
     {
         this.ListenToAnswer("buyNeededResourcesData", _ => OnBought());
@@ -34,12 +37,15 @@ public class BuyResourcesPopup : Popup
         Scenes.Find<MainController>()?.checkNewOffers(string.Join(',', missing.Select(static gap => gap.Name)));
     }
 
+    /// <summary>
+    /// The kept request may cost ruby, too. If the player hasn't enough for both, he is told before he pays for the resources.
+    /// </summary>
     public void Buy()
     {
         var amounts = string.Join(';', missing.Select(static gap => $"{gap.Name}:{gap.Amount}"));
         networkController?.doRequest(
             "buyNeededResourcesData", "shop2/resources_buy", new() { ["resources"] = amounts },
-            spendResources: new() { ruby = price });
+            spendResources: new() { ruby = price + Wanted.ruby });
     }
 
     /// <summary>Explains why the buy button is disabled: one of the missing resources isn't for sale.</summary>
@@ -55,7 +61,7 @@ public class BuyResourcesPopup : Popup
 
     private void ShowMissing()
     {
-        missing = FindMissing(popupData?.Get<BuyResourcesOpenData>()?.buyResources ?? new());
+        missing = FindMissing(Wanted);
         price = AppSettings.shop2.ResourcesPrice(missing);
 
         resources.DestroyChildren();

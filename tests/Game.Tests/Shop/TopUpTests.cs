@@ -99,6 +99,22 @@ public class TopUpTests : ServerTest
         }
     }
 
+    /// <summary>An alien rune's upgrade costs Gorvinium and ruby.</summary>
+    [Fact]
+    public void Missing_resources_are_not_sold_with_the_ruby_that_the_request_needs()
+    {
+        AppSettings.shop2.shop2_resources_conv = [new() { type = "gorvinium", value = 1, prcnt = 20 }];
+        (AppData.gorvinium, AppData.ruby) = (5, 37);
+        Network.doRequest("x", "hero/x", spendResources: new() { gorvinium = 20, ruby = 20 });
+        Frames(15);
+        var popup = Screens.GetPopup<BuyResourcesPopup>()!;
+        Assert.Equal("18", popup.buyButton.priceText!.Text);
+        Tap(popup.buyButton.Node);
+        Frames(15);
+        Assert.Equal(1, Screens.GetDataPopup(PopupType.BUYRUBY)?.Get<BuyRubyOpenData>()?.needRuby);
+        Assert.Empty(Server.Requests);
+    }
+
     /// <summary>Such a dialog leads to the shop and to offers, and stays open below them.</summary>
     [Theory]
     [InlineData(PopupType.BUYRUBY, 50, 0)]
