@@ -26,7 +26,8 @@ public abstract class OfferUpgrade : OfferCustomContent
     {
         isSelecting = true;
         var choice = new ItemSelectOpenData { rarity = Item!.rarity, withGemSlotsOnly = NeedsSockets };
-        PopupManager.Instance.Open(PopupType.ITEM_SELECT, choice);
+        // If the player chooses none, one that he chooses later for something else must not change this offer.
+        PopupManager.Instance.Open(PopupType.ITEM_SELECT, choice)?.OnClose = () => isSelecting = false;
     }
 
     protected virtual bool CanImprove(CharacterItemData item) => true;
@@ -38,18 +39,7 @@ public abstract class OfferUpgrade : OfferCustomContent
         {
             if (isSelecting && AppData.items.Find(item => item.id == chosen.id) is { } own)
                 OnItemSelected(own);
-            isSelecting = false;
         });
-    }
-
-    /// <summary>
-    /// The player is back from the choice. If no item was chosen, one that is chosen later for something else must not change
-    /// this offer.
-    /// </summary>
-    protected override void OnEnable()
-    {
-        base.OnEnable();
-        isSelecting = false;
     }
 
     protected void RequestChange(string request, string field, int id)
