@@ -6,12 +6,13 @@ internal static class EnergyAnswers
     {
         ["updateMyEnergy"] = static answer =>
             EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = answer.Read<UpdateEnergyData>().energy }),
-        // Reveal also sends "updateEnergy", which updates all screens that show energy.
         ["refillEnergy"] = static answer =>
         {
+            // Before the reveal, which may cover the energy screen.
+            BattleAnswers.RepeatFight();
+            // Also sends "updateEnergy", which updates all screens that show energy.
             ItemScreen.Reveal(answer.Read<EnergyBuyData>(), "Energy", "Award", statSpendDescr: "Refill");
             SoundManager.Instance?.Play("Refill");
-            BattleAnswers.RepeatFight();
         },
     };
 }
