@@ -199,9 +199,12 @@ public partial class HeroScreenTests
     [Fact]
     public void Items_won_on_another_screen_are_shown_on_return()
     {
-        (hero.items, hero.runes, hero.pets, hero.skins, hero.gems, hero.amp_data) = ([], [], [], [], [], "");
+        var gloves = Item(3, "gloves", 20, "", 0);
+        (hero.items, hero.runes, hero.pets, hero.skins, hero.gems, hero.amp_data) = ([gloves], [], [], [], [], "");
         hero.player_params!.slots = new();
         var screen = Show();
+        // The change of attack is still shown when the player goes.
+        Wear(gloves, 0);
         screen.switchPage("Inventory");
         var bag = screen.bagPage.FindBelow<InventoryPage>()!;
         var (worn, other) = (Item(1, "helmet", 100, "", 0), Item(2, "helmet", 50, "", 0));
@@ -220,6 +223,7 @@ public partial class HeroScreenTests
         Assert.Equal(worn.id, screen.slots.Find(static slot => slot.slot == "helmet")!.cell.itemData?.id);
         Assert.NotNull(screen.characterPanel.Find("helmet_slot")!.Child("helmet_viking"));
         Assert.True(screen.stats["attack"].value > 0);
+        Assert.True(screen.health.difference.value >= worn.value);
         Assert.NotNull(screen.powersPage.containerOpen.Child("amp_1"));
         Assert.Empty(Problems);
     }
