@@ -39,6 +39,7 @@ public class EnergyPopup : Popup
         adsAmount.Text = $"+{AppSettings.energy.ads_count}";
         megaAmount.Text = $"+{AppSettings.energy.mega_count}";
         megaPrice.setPrice("ruby", Prices.energy_mega_price_v203);
+        Node.Add(new MidnightTimer { Action = UpdateVideoCount });
         OnUpdateData();
         CompleteLoad();
     }
@@ -50,9 +51,7 @@ public class EnergyPopup : Popup
             OnEnergyReceived(received);
         else
             SetEnergy(Misc.getEnergyFromTopBar());
-        // The videos may have been used up yesterday. Only the server knows when a new day starts, so it is asked.
-        if (!HasVideosLeft)
-            Scenes.Find<MainController>()?.updateMyEnergy();
+        UpdateVideoCount();
     }
 
     public override void OnShow() => GuideController.Instance?.doGuide(GetPopupConfig(), "energy_popup");
@@ -70,6 +69,13 @@ public class EnergyPopup : Popup
     {
         allowAdsReward = true;
         AdsManager.ShowAds(AskForAdsRefill, sender, "Energy refill");
+    }
+
+    /// <summary>The videos may have been used up yesterday. Only the server knows when a new day starts, so it is asked.</summary>
+    private void UpdateVideoCount()
+    {
+        if (!HasVideosLeft)
+            Scenes.Find<MainController>()?.updateMyEnergy();
     }
 
     protected override void OnUpdate()
