@@ -200,11 +200,13 @@ public partial class HeroScreenTests
     public void Items_won_on_another_screen_are_shown_on_return()
     {
         var gloves = Item(3, "gloves", 20, "", 0);
+        gloves.is_new = true;
         (hero.items, hero.runes, hero.pets, hero.skins, hero.gems, hero.amp_data) = ([gloves], [], [], [], [], "");
         hero.player_params!.slots = new();
         var screen = Show();
         // The change of attack is still shown when the player goes.
         Wear(gloves, 0);
+        Assert.False(screen.GetItemDataById(gloves.id)!.is_new);
         screen.switchPage("Inventory");
         var bag = screen.bagPage.FindBelow<InventoryPage>()!;
         var (worn, other) = (Item(1, "helmet", 100, "", 0), Item(2, "helmet", 50, "", 0));
