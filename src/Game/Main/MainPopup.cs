@@ -30,6 +30,8 @@ public partial class MainPopup : Popup
     public override void OnShow()
     {
         arriving.Active = true;
+        // From here, the campaign's button leads to the next level, not to that of the last fight.
+        LocalStorageController.session.Delete("gameId");
         UpdateProfile();
         checkGuide();
         OnReturnToMainAppAction();

@@ -130,6 +130,39 @@ public sealed class FightJourneyTests : JourneyTest
         TapUntil(PopupType.WIN, "ButtonHealing", "ButtonBomb");
     }
 
+    /// <summary>
+    /// The player may want to fight there again, for more stars. After a new level he is on the main screen, whose button names
+    /// the next level.
+    /// </summary>
+    [Theory]
+    [InlineData(false, "C5")]
+    [InlineData(true, "C31")]
+    public void The_map_stays_at_an_old_level_after_a_fight_there(bool gainsLevel, string shown)
+    {
+        StartWithPlayer(player =>
+        {
+            SetLevelAndGear(player, 20, "alien");
+            for (var level = 1; level <= 30; level++)
+                player.Campaign.Stars[$"C{level}"] = 3;
+            if (gainsLevel)
+                player.Experience = Misc.expaFormulaRow(player.Level)!.nextlev - 1;
+        });
+        Tap("ButtonCampaign");
+        Await(PopupType.CAMPAING);
+        Map().ShowDuelPopup("C5");
+        TapUntil(PopupType.BATTLE_INTERACTIVE, "ButtonPlay");
+        TapUntil(PopupType.WIN, "ButtonHealing", "ButtonBomb");
+        if (gainsLevel)
+            TapUntil(PopupType.NEW_LEVEL, "ButtonNext", "Room");
+        TapUntil(PopupType.CAMPAING, "ButtonNext", "Room", "NewLevelPopup/Close", "ButtonCampaign");
+        // Looking at the opponent doesn't change that.
+        Tap(shown);
+        Await(PopupType.DUEL);
+        Tap("ButtonBack", shown);
+
+        static CampaignController Map() => PopupManager.Instance.GetPopup<CampaignController>()!;
+    }
+
     private static void Prepare(Player player) => (player.Wallet.ruby, player.Wallet.coins) = (Ruby, Coins);
 
     private void Follow(PopupType screen) => TapUntil(screen, "GuideButton", "ButtonNext", "Room");

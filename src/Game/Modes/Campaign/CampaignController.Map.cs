@@ -61,6 +61,7 @@ public partial class CampaignController
         var maxStars = 3 * CampaignItems.Count(static level => !level.IsBonus);
         starsText.Text = $"{starsCollected}/{maxStars}";
 
+        var levelBefore = currentCampaignItem;
         (currentItem, currentCampaignItem, firstBonusLevel) = (null, null, null);
         foreach (var level in CampaignItems)
         {
@@ -73,6 +74,8 @@ public partial class CampaignController
         // If the answer has no levels, the player is at the first one.
         currentItem ??= CampaignItems[0];
         isWon = currentCampaignItem == null && entries.Count > 0;
+        if (currentCampaignItem != levelBefore)
+            repeatedLevel = null;
         ShowTimeMachineSign();
 
         foreach (var (number, section) in episodes)

@@ -49,6 +49,8 @@ public partial class CampaignController : Popup, IGuidedScreen
 
     protected override string ScreenName => "CampaignPopup";
 
+    private static SettingsStore Session => LocalStorageController.session;
+
     public override void OnLoad()
     {
         this.ListenToAnswer("campaignData", answer =>
@@ -56,6 +58,8 @@ public partial class CampaignController : Popup, IGuidedScreen
             // The answer may also update a map that is visible already.
             var isShown = Node.IsShown;
             InitPopup(answer.Read<CampaignData>());
+            if (!isShown)
+                repeatedLevel = CampaignItems.Find(static level => level.id == Session.GetText("gameId"));
             CompleteLoad();
             if (isShown)
                 ShowArrival();
@@ -139,7 +143,7 @@ public partial class CampaignController : Popup, IGuidedScreen
         }
         if (isBackButtonOnly)
             EndGuide();
-        LocalStorageController.session.Set("gameType", "");
+        Session.Set("gameType", "");
         base.closePopup(sender);
     }
 
