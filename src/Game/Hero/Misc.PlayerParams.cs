@@ -17,7 +17,7 @@ public static class MiscPlayerParams
                 else
                     health += item.value;
                 foreach (var stat in item.ext_vars.vars ?? [])
-                    result.ext_vars.Add(stat.name, stat.value);
+                    result.ext_vars.TryAdd(stat.name, stat.value);
             }
             result.base_vars.attack = attack + getAttackIncValue(attack, percentAttack: 0);
             result.base_vars.health = health + getHealthIncValue(health, percentHealth: 0);
