@@ -77,7 +77,7 @@ public class EnemyProfileHeader : Component
         });
         // Other members can change this player's clan rank, too.
         ClanNews.ListenToMessages(this, OnClanMessage);
-        this.ReloadAfterRefusal(Reload, "clanStatusChange");
+        this.ReloadAfterRefusal(Reload, "clanInvite", "chatJoinRequestAction", "clanStatusChange");
         this.ListenToAnswer("characterEnemyData", answer =>
         {
             if (answer.Read<CharacterData>() is { profile: { } profile, clan: { } clan } && profile.id == profileData.id)
