@@ -59,37 +59,49 @@ public class ChestItemScreen : RevealCard
     public void Show(CharacterItemData item)
     {
         itemData = item;
-        var worn = Misc.getCurrentWearedItem(item.slottype);
-        var comparison = ItemComparison.Of(item);
         nameText.Text = Misc.getItemName(item);
         rarityPad.rarity = item.rarity;
         levelText.Text = levelLockText.Text = JsonLocalization.Localize("ItemScreen.Label_level", item.level_wmin);
-        levelText.Node.Active = comparison.CanWear;
-        levelLockLabel.Active = !comparison.CanWear;
         AddressablesUtility.InstantiateSpriteAsync(itemImage, item.itemkey);
         attackText.Text = Misc.AmountText(item.value);
         attackImage.Sprite = Misc.GetValueSprite(item.slottype);
+        skillPanel.updateSkill(item, colorize: false);
+        statsContainer.Show(item);
+        sockets.ShowKinds(item);
+        Compare();
+    }
 
-        var replacesOther = worn.value > 0 && worn.id != item.id;
+    /// <summary>
+    /// Compares the item with the one that the hero wears now, and shows the buttons that fit. Called again when the player
+    /// returns from other screens, where he may have put on another one.
+    /// </summary>
+    public void Compare()
+    {
+        if (isRecycled)
+            return;
+        var worn = Misc.getCurrentWearedItem(itemData.slottype);
+        var comparison = ItemComparison.Of(itemData);
+        levelText.Node.Active = comparison.CanWear;
+        levelLockLabel.Active = !comparison.CanWear;
+
+        var replacesOther = worn.value > 0 && worn.id != itemData.id;
         valueChange.value = replacesOther ? comparison.ValueChange : 0;
         gainLabel.Active = replacesOther;
         gainText.Text = comparison.Text;
         gainText.Color = Layouts.Color(comparison.TextColor).Top;
-        starGain.Show(item);
+        starGain.Show(itemData);
         wearButton.Active = replacesOther && comparison.IsWorthWearing;
         IsRecommended = replacesOther && comparison.IsBetter;
         recycleButton.Active = replacesOther && comparison.CanWear && !IsRecommended;
         comparison.ShowOn(wearButton);
 
-        skillPanel.updateSkill(item, colorize: false);
-        statsContainer.Show(item);
-        sockets.ShowKinds(item);
-
-        // An item for an empty slot was put on automatically.
-        if (!replacesOther && comparison.CanWear && item.allowAutowear)
+        if (itemData.is_wearing)
+        {
             SetWorn();
-        else
-            ShowReroll();
+            return;
+        }
+        itemWeared = wearedLabel.Active = false;
+        ShowReroll();
     }
 
     /// <summary>Shows the hero in the item.</summary>

@@ -18,6 +18,8 @@ public partial class ItemScreenPopup : IGuidedScreen
     /// <summary>The guide's step ends when the server has confirmed that the item is worn.</summary>
     private bool isGuideWaiting;
 
+    private bool isCovered;
+
     private ChestItemScreen? ItemCard => card as ChestItemScreen;
 
     public bool StartGuideStep(SettingsGuideItem step)
@@ -29,6 +31,15 @@ public partial class ItemScreenPopup : IGuidedScreen
     }
 
     public void enableGuideButtons(bool enable) => ItemCard?.SetGuided(enable);
+
+    protected override void OnUpdate()
+    {
+        // This screen stays active below others, so OnShow isn't called when the player returns.
+        var wasCovered = isCovered;
+        isCovered = PopupManager.Instance?.IsOnTop(this) == false;
+        if (wasCovered && !isCovered)
+            ItemCard?.Compare();
+    }
 
     private void ListenForItems()
     {
@@ -47,13 +58,14 @@ public partial class ItemScreenPopup : IGuidedScreen
         // The profile may have arrived first, with this item already worn.
         item.is_wearing = Misc.IsWorn(item);
         AppData.updateItem(item);
+        // The server has put an item for an empty slot on. The next one for this slot has to be compared with it.
+        var isSlotEmpty = Misc.getCurrentWearedItem(item.slottype).value == 0;
+        if (isSlotEmpty && item.allowAutowear && ItemComparison.Of(item).CanWear)
+            OwnHero.Wear(item);
         created.onWear = Wear;
         created.onRecycle = static item => ItemRecycling.Recycle(item);
         created.onReroll = Reroll;
         created.Show(item);
-        // The next item for this slot has to be compared with this one.
-        if (created.itemWeared)
-            OwnHero.Wear(item);
         return created;
     }
 
