@@ -29,8 +29,15 @@ internal static class WonChests
     {
         if (id <= 0 || OpenedIds.Contains($"{id}"))
             return;
-        LocalStorageController.session.Set(Opened, string.Join(',', [.. OpenedIds, $"{id}"]));
-        NetworkController.Instance?.doRequest("openWonChest", "chests/open", new() { ["id"] = $"{id}" });
+        var form = new Dictionary<string, string> { ["id"] = $"{id}" };
+        NetworkController.Instance?.doRequest("openWonChest", "chests/open", form, sendData: form);
+    }
+
+    /// <summary>The server has opened the chest. If it refuses that, the chest comes again with the next profile.</summary>
+    public static void OnOpened(NetworkDataParam answer)
+    {
+        LocalStorageController.session.Set(Opened, string.Join(',', [.. OpenedIds, answer.SentText("id")]));
+        ItemScreen.updateValuesFromAwards(answer.Read<WonChest>().rewards, "Chest open", "Award");
     }
 
     private static IEnumerable<CharacterItemData> ToRewards(WonChest chest)
