@@ -52,6 +52,17 @@ public class SlotSelectTests : FullBagTest
     }
 
     [Fact]
+    public void Gems_in_another_hero_s_item_do_not_count_even_if_the_player_has_some_with_the_same_ids()
+    {
+        var item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: false })!.Copy();
+        (item.id, item.itemkey) = (1, "weapon_vampire");
+        item.gems = new() { vars = [new() { name = "attack" }] };
+        var gain = Misc.GetGain(item);
+        item.gems.vars[0].id = 901;
+        Assert.Equal(gain, Misc.GetGain(item));
+    }
+
+    [Fact]
     public void An_item_for_a_higher_level_is_not_put_on()
     {
         var item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: false })!;

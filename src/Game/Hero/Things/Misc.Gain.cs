@@ -18,7 +18,7 @@ public static class MiscGain
         public static float GetGainWith(CharacterItemData changed, bool movesGems = true) => Strength.ExactGain(
             AppData.profileData.items ?? [],
             AppData.profileData.player_params.ext_vars,
-            changed,
+            OwnHero.FindItem(changed.id)?.itemkey == changed.itemkey ? changed : WithoutGems(changed),
             AppData.gems.GetById,
             movesGems);
 
@@ -44,5 +44,16 @@ public static class MiscGain
         /// </summary>
         public static bool IsWorn(CharacterItemData item) =>
             Misc.getCurrentWearedItem(item.slottype) is var worn && worn.id == item.id && worn.itemkey == item.itemkey;
+    }
+
+    /// <summary>
+    /// Another hero's item as it would come to the player. Its gems would stay away, and may have the same ids as his own.
+    /// </summary>
+    private static CharacterItemData WithoutGems(CharacterItemData item)
+    {
+        var copy = item.Copy();
+        copy.id = 0;
+        copy.gems = new() { vars = item.gems.vars.ConvertAll(static socket => new CharacterItemGemVars { name = socket.name }) };
+        return copy;
     }
 }
