@@ -18,7 +18,12 @@ public partial class BossBattlePopup
         var question = JsonLocalization.Localize("Popup.BossBattle.Confirm_reset");
         Open(PopupType.CONFIRM, new ConfimOpenData(question, Reset, cost.coins, cost.ruby));
 
-        void Reset() => networkController?.doRequest("bossBattleResetData", "boss_battle/reset_battle", spendResources: cost);
+        void Reset()
+        {
+            // If premium has ended since the question, the button now shows the price.
+            if (!free || IsResetFree)
+                networkController?.doRequest("bossBattleResetData", "boss_battle/reset_battle", spendResources: cost);
+        }
     }
 
     /// <summary>Offers the restart from the second boss on; when all bosses are beaten, on the larger panel.</summary>
