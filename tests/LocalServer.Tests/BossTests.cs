@@ -102,8 +102,9 @@ public class BossTests : ServerTest
         Assert.Equal("null_buff_boss;health", (await me.Ask<BossBattleData>("boss_battle")).boss_buffs);
         Assert.True((await ReadStats()).Attack > attack * 1.2f);
 
-        foreach (var coins in new[] { 1200, 900, 900 })
+        foreach (var coins in new[] { 1200, 900 })
             Assert.Equal(coins, (await Buy("health_reduction")).coins);
+        Assert.Equal(400, await me.GetError("boss_battle/buy_weakings", ("weaking", "health_reduction")));
         Assert.InRange((await ReadStats()).Health, full * 0.77f, full * 0.83f);
         Assert.Equal("null_buff:1;health_reduction:2", (await me.Ask<BossBattleData>("boss_battle")).weakings);
         Assert.Equal(400, await me.GetError("boss_battle/buy_weakings", ("weaking", "attempt")));

@@ -72,8 +72,8 @@ internal static class BossPaths
         var weakening = request.Text("weaking");
         var row = AppSettings.global.bossbat_weakings_price_new.Find(row => row.keyword == weakening)
             ?? throw new Refused(ErrorCode.InvalidRequest, $"there is no weakening \"{weakening}\"");
-        if (ladder.Weaken(weakening) is not { } cancelled)
-            return new() { coins = player.Wallet.coins, wbtn_ads = WeakeningsForVideos(request) };
+        var cancelled = ladder.Weaken(weakening)
+            ?? throw new Refused(ErrorCode.InvalidRequest, $"the weakening \"{weakening}\" can't be applied once more");
 
         if (!forVideo)
             player.Pay("coins", row.price);

@@ -53,8 +53,10 @@ public partial class BossBattlePopup : Popup
             CurrentBoss.WeakingBuy(answer.Read<WeakingBuyData>(), answer.SentText("weaking")));
         this.ListenToAnswer("bossBattleDefeatData", answer => CurrentBoss.ResetDefeat(answer.Read<BossBattleAttemptBuyData>()));
         this.ListenToAnswer("selectBuffData", answer => AddBuffSelect(answer.Read<BuffSelectData>(), answer.SentText("current")));
-        // The player has a buff already, and the server refuses another one.
-        this.ReloadAfterRefusal(static () => RequestData("boss_battle"), "selectBuffData");
+        // The player has a buff already, or no weakening or restart is left.
+        this.ReloadAfterRefusal(
+            static () => RequestData("boss_battle"),
+            "selectBuffData", "changeBuffsData", "weakingsData", "bossBattleResetData");
         this.ListenToAnswer("changeBuffsData", answer => buffPage.ChangeBuffs(answer.Read<ChangeBuffsData>()));
         this.Listen("onPremiumChange", _ => UpdateResetButtons());
         this.Listen<StoreDataChangedEventParam>("storeDataChanged", changed =>
