@@ -31,6 +31,7 @@ public static partial class Misc
         && IsMergeable(first)
         && IsMergeable(second);
 
-    private static bool IsMergeable(GemItemData gem) =>
+    /// <summary>True if the gem can be merged, once the player has another one like it.</summary>
+    public static bool IsMergeable(GemItemData gem) =>
         !gem.is_binded && gem.level == AppSettings.gems.gems_max_level && gem.rarity != "alien";
 }

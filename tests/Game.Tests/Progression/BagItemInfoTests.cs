@@ -39,13 +39,14 @@ public class BagItemInfoTests : FullBagTest
     }
 
     [Theory]
-    [InlineData(1, "Upgrade Recycle")]
-    [InlineData(9, "Merge Recycle")]
-    public void The_dialog_of_a_stack_of_gems_offers_upgrade_or_merge(int level, string buttons)
+    [InlineData(1, "epic", "Upgrade Recycle")]
+    [InlineData(9, "epic", "Merge Recycle")]
+    [InlineData(9, "alien", "Recycle")] // there is no rarer one
+    public void The_dialog_of_a_stack_of_gems_offers_upgrade_or_merge(int level, string rarity, string buttons)
     {
         AppData.profileData.profile.level = AppSettings.permits.lvl_jewelry;
         foreach (var gem in Hero.gems!)
-            gem.level = level;
+            (gem.level, gem.rarity) = (level, rarity);
         var free = Hero.gems.Find(static gem => gem is { keyword: "attack", is_binded: false })!;
         var data = new GemInfoOpenData { gemData = free, gemsHandlerData = Hero.gemsData, isShowButton = true };
         var popup = Open<GemInfoPopup>(PopupType.GEM_INFO, data);

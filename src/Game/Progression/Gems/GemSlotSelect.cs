@@ -6,7 +6,7 @@ public class GemSlotSelect : BagItemSlotSelect
     public Button unwearButton = null!;
     public Button recycleButton = null!;
 
-    /// <summary>Shown for gems of the highest level, two of which can be merged into a rarer one.</summary>
+    /// <summary>Shown for free gems of the highest level, two of which can be merged into a rarer one, except alien ones.</summary>
     public Button mergeButton = null!;
 
     public override void UpdateSlot(ItemSlot slot)
@@ -27,6 +27,6 @@ public class GemSlotSelect : BagItemSlotSelect
         ShowButton(unwearButton, GemUnbindAction, gem, gem.is_binded);
         ShowButton(recycleButton, GemRecycleAction, gem, !gem.is_binded);
         ShowUpgradeButton(GemUpgradeAction, gem, AppSettings.permits.lvl_jewelry, !isHighest);
-        ShowButton(mergeButton, GemUpgradeAction, gem, isHighest && !gem.is_binded && !upgradeLockButton!.Node.Active);
+        ShowButton(mergeButton, GemUpgradeAction, gem, Misc.IsMergeable(gem) && !upgradeLockButton!.Node.Active);
     }
 }
