@@ -21,7 +21,7 @@ public class SlotGemsPopup : PickerPopup
             if (OwnHero.FindItem(data.itemData.id) == null)
                 Close();
             else
-                UpdateList();
+                UpdateAfterLoad(UpdateList);
         });
 
         slotSelect = gemSlotSelect.Create<SlotSelect>(typeItemBox)!;

@@ -77,6 +77,18 @@ public abstract class PickerPopup : Popup
             SelectItem(itemSlots[0]);
     }
 
+    /// <summary>Updates the list after the hero was loaded again. The same thing stays selected if he still has it.</summary>
+    protected void UpdateAfterLoad(Action updateList)
+    {
+        var selected = ContentOf(selectedSlot);
+        updateList();
+        if (selected != null && itemSlots.Find(slot => ContentOf(slot) == selected) is { } same)
+            SelectItem(same);
+
+        static object? ContentOf(ItemSlot? slot) =>
+            slot?.itemData ?? slot?.skinData ?? slot?.runeData ?? slot?.petData ?? (object?)slot?.gemData;
+    }
+
     protected virtual void SelectItem(ItemSlot slot)
     {
         if (slot == selectedSlot)

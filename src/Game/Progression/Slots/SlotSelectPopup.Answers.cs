@@ -5,7 +5,7 @@ public partial class SlotSelectPopup
 {
     private void ListenToAnswers()
     {
-        this.ListenToOwnHero(UpdateList);
+        this.ListenToOwnHero(() => UpdateAfterLoad(UpdateList));
         this.Listen<BreakToPartsData>(ListenerBreakToPartsData);
         this.Listen<RuneWearData>(_ =>
         {
