@@ -5,6 +5,12 @@ public class TournamentPageLeagues : Component
 {
     private (int League, int Rating) shown;
 
+    /// <summary>
+    /// True until the list has scrolled to the player's league. Then it stays where the player has scrolled to, also while he
+    /// looks at another tab.
+    /// </summary>
+    private bool mustScroll;
+
     public Scroll list = null!;
     public Node itemsContainer = null!;
     public Template leagueTemplate = null!, currentTemplate = null!;
@@ -37,12 +43,18 @@ public class TournamentPageLeagues : Component
             if (isCurrent)
                 currentLeague = row;
         }
+        mustScroll = true;
         ScrollToLeague();
     }
 
     private void ScrollToLeague()
     {
-        if (IsWorking && currentLeague is { } row)
-            Run(steps => Misc.scrollToItem(steps, list, row.Node, setimmediately: true));
+        if (!mustScroll || !IsWorking || currentLeague is not { } row)
+            return;
+        Run(async steps =>
+        {
+            await Misc.scrollToItem(steps, list, row.Node, setimmediately: true);
+            mustScroll = false;
+        });
     }
 }
