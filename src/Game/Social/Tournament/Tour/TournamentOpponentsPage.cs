@@ -49,6 +49,9 @@ public class TournamentOpponentsPage : Component
             scrolledRank = -1;
             return;
         }
+        // Updated as soon as it is visible again. The change of the rank counts from when the player last saw it.
+        if (!IsWorking)
+            return;
 
         ShowRows(group);
         var index = group.FindIndex(static member => member.id == AppData.myId);
