@@ -27,6 +27,9 @@ public abstract class CraftsmanStage : Component
     /// <summary>True while a result is still to be shown.</summary>
     public bool IsBusy => pendingResult != null;
 
+    /// <summary>True while a visible craftsman is at work, until the player has seen the result.</summary>
+    public static bool IsAnyAtWork => busyStage is { IsWorking: true, scene.State.Length: > 0 };
+
     protected abstract Animator Craftsman { get; }
 
     /// <summary>Start of the localisation keys of his sayings.</summary>

@@ -58,10 +58,13 @@ public class NewOffers : Component
             Open(offer);
     }
 
-    /// <summary>Null while a dialog is open, a screen is loading, the guide is teaching, or no offer suits the screen.</summary>
+    /// <summary>
+    /// Null while a dialog is open, a screen is loading, the guide is teaching, the smith or the jeweller is at work, or no offer
+    /// suits the screen.
+    /// </summary>
     private static Offer2Data? FindOfferToOpen()
     {
-        if (Screens.GetLoadingPopup() != null || GuideController.Instance?.IsTeaching == true)
+        if (Screens.GetLoadingPopup() != null || GuideController.Instance?.IsTeaching == true || CraftsmanStage.IsAnyAtWork)
             return null;
         if (Screens.VisibleScreens.ToList() is not [{ popupType: var screen }])
             return null;
