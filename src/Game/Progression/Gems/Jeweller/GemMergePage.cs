@@ -47,9 +47,14 @@ public class GemMergePage : JewelryPage
         GuideController.Instance?.doGuide(popup.GetPopupConfig(), "jeweler_merge_tab");
     }
 
-    /// <summary>Clears the choice if one of its gems can't be merged any more, as it was put into a socket or recycled.</summary>
+    /// <summary>
+    /// Clears the choice if one of its gems can't be merged any more, as it was put into a socket or recycled. Another running
+    /// game of the player may also have used the chosen scroll.
+    /// </summary>
     public override void Refresh()
     {
+        if (SelectedScroll.Length > 0 && jewelry!.scrolls.GetCount(SelectedScroll) == 0)
+            SelectScroll("");
         chooseButton.Child<Box>("Surface")?.Fill = Layouts.Color(FindMergeable().Count > 0 ? "orange" : "grey");
         if (first == null || second == null)
             return;
