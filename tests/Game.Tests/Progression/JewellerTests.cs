@@ -189,6 +189,17 @@ public class JewellerTests : ServerTest
     }
 
     [Fact]
+    public void A_gem_that_will_be_cut_at_once_shows_no_waiting_time()
+    {
+        Server.Answer("//hero/jewelry", """{"create_state":"idle","gems":[]}""");
+        var screen = Open<GemsPopup>(PopupType.GEMS);
+        Assert.Equal(Misc.timeToString2(2 * 3600), screen.gemCreatePage.timeText.Text);
+        Misc.AddToStore("gem_instant_create", "", 1);
+        Answer("characterData", "{}");
+        Assert.Equal(Misc.timeToString2(0), screen.gemCreatePage.timeText.Text);
+    }
+
+    [Fact]
     public void Scrolls_from_offers_are_shown_at_once()
     {
         var scrolls = new ScrollJewelryData();

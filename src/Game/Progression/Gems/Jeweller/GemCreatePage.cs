@@ -44,7 +44,6 @@ public class GemCreatePage : JewelryPage
         foreach (var gem in Loot.GemKinds)
             kind.Create<Image>(kinds)!.Sprite = Misc.GetGemSprite(new() { keyword = gem, rarity = "common" });
         priceList.Show(Misc.GetGemPrice("common"));
-        timeText.Text = Misc.timeToString2(TotalSeconds);
         timerItem.timerAction = _ => ShowProgress();
         ShowJob(data);
     }
@@ -56,6 +55,13 @@ public class GemCreatePage : JewelryPage
     }
 
     public override void Open() => ShowStage();
+
+    /// <summary>Updates the time that the next gem takes. The player may have got tickets from an offer to cut it at once.</summary>
+    public override void Refresh()
+    {
+        var isInstant = Misc.getStoreData("gem_instant_create", "") is { var: > 0 };
+        timeText.Text = Misc.timeToString2(isInstant ? 0 : TotalSeconds);
+    }
 
     public void Create() =>
         NetworkController.Instance?.doRequest("createGem", "hero/create_gem", spendResources: priceList.needResources);
@@ -86,7 +92,10 @@ public class GemCreatePage : JewelryPage
         progressSwitch.Active = isWorking && seconds > 0;
         finishSwitch.Active = isWorking && seconds <= 0;
         if (!isWorking)
+        {
             SetDot(false, -1);
+            Refresh();
+        }
         if (progressSwitch.Active)
         {
             timerItem.updateTime(seconds, () => ShowState(state, seconds: 0, gem));
