@@ -38,6 +38,18 @@ public class LootTests : ConfiguredTest
         Assert.DoesNotContain(first.name, old);
     }
 
+    [Fact]
+    public void A_reroll_of_the_skill_always_changes_it()
+    {
+        var item = Loot.CreateItem("boots", "epic", 20, random);
+        for (var i = 0; i < 1000; i++)
+        {
+            var (element, percent) = (item.skill.effect, item.skill.prcnt);
+            Loot.RollSkill(item, random);
+            Assert.NotEqual((element, percent), (item.skill.effect, item.skill.prcnt));
+        }
+    }
+
     /// <summary>The workshop shows the range, and offers no reroll to a stat at its end.</summary>
     [Theory, InlineData("legendary"), InlineData("alien")]
     public void A_stat_of_an_item_that_has_them_all_gets_another_value_in_its_range(string rarity)

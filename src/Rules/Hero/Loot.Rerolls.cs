@@ -17,12 +17,13 @@ public static partial class Loot
     public static void RollValue(CharacterItemData item, Random random) =>
         item.value = DrawOther(item.value, ValueRangeOf(item), random);
 
-    public static void RollSkill(CharacterItemData item, Random random) => item.skill = new()
+    /// <summary>Rerolls the skill's element and percent. At least one of them changes.</summary>
+    public static void RollSkill(CharacterItemData item, Random random)
     {
-        key = item.skill.key,
-        effect = PickOne(Elements, random),
-        prcnt = 80 + 12 * RarityIndex(item) + random.Next(15),
-    };
+        var (old, element, lowest) = (item.skill, PickOne(Elements, random), 80 + 12 * RarityIndex(item));
+        var percent = DrawOther(element == old.effect ? old.prcnt : -1, (lowest, lowest + 14), random);
+        item.skill = new() { key = old.key, effect = element, prcnt = percent };
+    }
 
     /// <summary>
     /// Replaces a stat by one that the item doesn't have. If it has all of them, the stat gets another value, like
