@@ -47,6 +47,22 @@ public partial class WorkshopTests
         Assert.Empty(Problems);
     }
 
+    /// <summary>The price falls every six minutes.</summary>
+    [Fact]
+    public void Finishing_a_job_never_costs_more_than_shown()
+    {
+        var screen = Open(static data => data.create = new() { state = "inprogress", timeleft = 362 });
+        var job = screen.createPage.job;
+        var prices = new List<int>();
+        for (var i = 0; i < 60; i++)
+        {
+            GameLoop.Frame(0.1);
+            prices.Add(job.speedupPrice);
+            Assert.InRange(job.speedupPrice, 0, job.buttonFaster.Cost.Amount);
+        }
+        Assert.Equal([2, 1], prices.Distinct());
+    }
+
     /// <summary>The tab is only kept if the reveal covers the screen. Here nothing is revealed.</summary>
     [Theory]
     [InlineData("Create", "//hero/speedup_create")]

@@ -72,7 +72,8 @@ public class JobPanel : Component
 
     private void ShowLeft(int seconds)
     {
-        buttonFaster.setPrice("ruby", Misc.GetSpeedupPrice(seconds));
+        // The time shown is rounded, so its price could be lower than the one to pay.
+        buttonFaster.setPrice("ruby", speedupPrice);
         Misc.SetFill(progress, hours > 0 ? 1 - seconds / (hours * 3600f) : 0);
     }
 }
