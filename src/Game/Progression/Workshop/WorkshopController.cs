@@ -11,7 +11,7 @@ public class WorkshopController : Popup
     [
         "createItem", "speedupCreate", "collectItem",
         "meltParts", "speedupMelt", "collectGorvinium",
-        "upgradeItem", "upgradeRune", "upgradePet", "rerollItem",
+        "upgradeItem", "upgradeRune", "upgradePet", "rerollItem", "getFreeReroll",
     ];
 
     private readonly List<WorkshopPage> pages = [];
