@@ -94,6 +94,21 @@ public sealed class WheelPlayTests : PlayTest
         Assert.Empty(Problems);
     }
 
+    /// <summary>Another running game of the player was faster.</summary>
+    [Fact]
+    public void A_spin_that_looked_free_costs_no_tokens()
+    {
+        StartServer(static player => (player.Level, player.Wallet.tokens) = (5, 20));
+        var screen = Open<EventWheelPopup2>(PopupType.EVENT_WHEEL);
+        Assert.True(screen.free.Active);
+        var spin = new Dictionary<string, string> { ["pay_type"] = "tokens" };
+        AwaitAnswer(() => Network.doRequest("other game", "event_fortune_wheel/wheel_spin", spin), "other game");
+        var tokens = SavedPlayer.Wallet.tokens;
+        Tap(screen.buttonSpin.Node);
+        Until(() => !screen.free.Active);
+        Assert.Equal(tokens, SavedPlayer.Wallet.tokens);
+    }
+
     private void CheckBalances()
     {
         var saved = LoadProfile();

@@ -59,7 +59,9 @@ public abstract class WheelPopup : Popup
             if (state.name == "event_tokens")
                 spinNotification.Active = state.isOn;
         });
-        networkController?.doRequest("onEventWheelData", "event_fortune_wheel");
+        // The free spin may be used already.
+        this.ReloadAfterRefusal(RequestData, "wheelSpinData");
+        RequestData();
     }
 
     public override void OnShow()
@@ -111,8 +113,13 @@ public abstract class WheelPopup : Popup
         if (wheel.isSpinning)
             return;
         var form = new Dictionary<string, string> { ["pay_type"] = payment };
+        // The server then takes no payment if the free spin was used meanwhile.
+        if (IsSpinFree)
+            form["free"] = "1";
         networkController?.doRequest("wheelSpinData", "event_fortune_wheel/wheel_spin", form, spendResources: price);
     }
+
+    private static void RequestData() => networkController?.doRequest("onEventWheelData", "event_fortune_wheel");
 
     /// <summary>Shows the price of the next spin.</summary>
     protected virtual void ShowState()
