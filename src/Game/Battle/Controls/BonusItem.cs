@@ -109,7 +109,7 @@ public class BonusItem : Component
         showGuideButton(false);
         done?.Invoke();
         if (!IsResource)
-            Anim?.Trigger("bonus_push");
+            Burst();
         else
             expiresAt = Time.Now + MaxAnswerSeconds;
         var bonus = value > 0 ? $"{bonusType}:{value}" : $"{bonusType}";
@@ -123,7 +123,7 @@ public class BonusItem : Component
         {
             if (!IsResource || answer.sendData?.GetValueOrDefault("bonusId") != Node.Name)
                 return;
-            Anim?.Trigger("bonus_push");
+            Burst();
             Collect();
         });
         this.Listen<AnimationEventParam>("battleEvent", animationEvent =>
@@ -191,6 +191,13 @@ public class BonusItem : Component
             if (right > number.Left && right < number.Right)
                 right = number.Right;
         return Node.X - left < right - Node.X ? left : right;
+    }
+
+    private void Burst()
+    {
+        // It must not fly off any more, as its effect begins only during the animation.
+        expiresAt = double.PositiveInfinity;
+        Anim?.Trigger("bonus_push");
     }
 
     private void Collect() => EventManager.TriggerEvent("onBonusCollected",
