@@ -32,7 +32,10 @@ public partial class StageControlTests
             Until(() => Server.Count("//battle/buy_reanimator") == 1);
             Frames(5);
             Tap(buy);
+            Until(() => !buy.IsShown);
         }
+        // Too late: what revives the hero is found or paid for.
+        Tap(panel.Node.Find("ButtonGiveUp")!);
         Until(() => battle.playerController_1.hp == 30, 1 / 30.0);
         Assert.False(panel.Node.Active);
         changes.Clear();

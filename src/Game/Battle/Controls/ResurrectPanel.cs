@@ -80,6 +80,9 @@ public class ResurrectPanel : Component
 
     public void onCancelClick()
     {
+        // What revives the hero is found or paid for, and its capsule is still opening.
+        if (winIdx > 0 && selectedIdx == winIdx)
+            return;
         Node.Active = false;
         onCancelAction?.Invoke();
     }
