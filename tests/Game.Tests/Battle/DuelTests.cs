@@ -124,6 +124,19 @@ public class DuelTests : ServerTest
         Assert.Equal((hero, opponent), (duel.characterLeft.Children.Single(), duel.characterRight.Children.Single()));
     }
 
+    /// <summary>A full bag or missing ruby leads from the fight to the shop, and that to friends and the clan.</summary>
+    [Fact]
+    public void A_clan_member_can_be_challenged_on_the_way_from_another_fight()
+    {
+        Open(TypeDuel.campaign, "C7");
+        Open<CharacterChoosePopup>(PopupType.CHARACTER_CHOOSE);
+        var row = new Node("row", Root).Add<ClansPlayerTr>();
+        row.userData = new() { id = 9 };
+        row.joinDuel();
+        Until(() => Screens.GetPopup<DuelPopupController>() is { Node.IsShown: true, gameType: "duel" });
+        Assert.Equal("//clans/join_duel id=9", Server.Requests[^1]);
+    }
+
     [Fact]
     public void A_weakened_opponent_is_shown_with_lower_stats()
     {

@@ -60,7 +60,7 @@ public class ClansPlayerTr : Component
     public void joinDuel()
     {
         var duel = new DuelOpenData { idPlayer = userData.id, typeDuel = DuelOpenData.TypeDuel.duel };
-        PopupManager.Instance.Open(PopupType.DUEL, duel);
+        PopupManager.Instance.GoTo(PopupType.DUEL, openData: duel);
     }
 
     private void updateData()
