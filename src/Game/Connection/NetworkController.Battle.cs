@@ -38,7 +38,14 @@ public partial class NetworkController
     {
         if (await SendAndReceive(steps, request, () => FetchBattle(request)) is not { } text)
             return;
-        if (text is "" or "[]")
+        if (text == "")
+        {
+            // The duel screen stays open. If the player taps again, the server sends the same fight and takes no second price.
+            ShowLostAnswer(request);
+            AnnounceRefusal(request);
+            return;
+        }
+        if (text == "[]")
         {
             LocalStorageController.setBattleData("");
             ShowLostAnswer(request);

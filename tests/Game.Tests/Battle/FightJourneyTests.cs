@@ -83,6 +83,20 @@ public sealed class FightJourneyTests : JourneyTest
             (SavedPlayer.Wallet.coins, SavedPlayer.Wallet.ruby, (int)SavedPlayer.Energy.Count));
     }
 
+    /// <summary>The server has decided it, and taken its price.</summary>
+    [Fact]
+    public void A_fight_whose_answer_was_lost_is_shown_at_the_next_tap()
+    {
+        StartWithPlayer(Prepare, SureDefeats);
+        Tap("ButtonCampaign", "C1");
+        Await(PopupType.DUEL);
+        Wire.LosesAnswers = true;
+        TapAndAwaitAnswer("battleData", "ButtonPlay");
+        Wire.LosesAnswers = false;
+        TapUntil(PopupType.BATTLE_INTERACTIVE, "C1", "ButtonPlay");
+        Assert.Equal(145, (int)SavedPlayer.Energy.Count);
+    }
+
     /// <summary>
     /// Strong bombs and potions, so that the player can't lose, and chests with better items than the worn ones. New levels
     /// and golden rabbits, which would interrupt the guide, are far off, and no bonuses fly past.

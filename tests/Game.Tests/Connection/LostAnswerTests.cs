@@ -40,15 +40,16 @@ public sealed class LostAnswerTests : PlayTest
     public void A_fight_takes_its_energy_once()
     {
         StartServer();
-        var before = Energy;
+        var (before, isLost) = (Energy, false);
+        EventManager.StartListening("onRequestRefused", _ => isLost = true);
         Wire.LosesAnswers = true;
         Fight();
-        Assert.Equal("", LocalStorageController.getBattleData());
+        Until(() => isLost);
         Wire.LosesAnswers = false;
-        Fight();
+        AwaitAnswer(Fight, "battleData");
         Assert.NotEqual("", LocalStorageController.getBattleData());
         Assert.Equal(before - 5, Energy);
 
-        void Fight() => AwaitAnswer(() => Network.getBattleData("campaign", "C1", 0), "battleData", "null");
+        void Fight() => Network.getBattleData("campaign", "C1", 0);
     }
 }
