@@ -53,7 +53,12 @@ public class PriceButton : Component
     protected override void OnCreate()
     {
         Node.Get<Button>()?.IgnoresHastyClicks = true;
-        this.Listen("onResourcesUpdate", _ => UpdateColor());
+        this.Listen("onResourcesUpdate", _ =>
+        {
+            // Without a price of its own, the button keeps what ShowAffordable has set.
+            if (Cost.Resource.Length > 0)
+                UpdateColor();
+        });
     }
 
     private void UpdateColor()

@@ -50,6 +50,8 @@ public class CountersTests : ScreenTest
         offer.FindBelow<PriceButton>()!.setPrice("ruby", 10);
         offer.FindBelow<PriceList>()!.Show([("ruby", 10)]);
         Assert.Equal([true, true], Greys());
+        AppData.setCoins(10, "", "");
+        Assert.Equal([true, true], Greys());
         AppData.setRuby(10, "", "");
         Assert.Equal([false, false], Greys());
         Assert.Empty(Problems);
