@@ -75,10 +75,16 @@ public partial class GuideController : Component
             Start(step, parentPopupData);
     }
 
-    /// <summary>Starts the next step of the running sequence. Returns false if there is none.</summary>
+    /// <summary>
+    /// Starts the next step of the running sequence. Returns false if there is none, or if it waits for another screen: then the
+    /// caller may start a sequence of its own.
+    /// </summary>
     public bool doNextGuideStep(ConfigPopup? parentPopupData)
     {
         if (CurrentId <= 0 || NextSeqId <= 0)
+            return false;
+        var next = Steps.FirstOrDefault(static step => step.id == CurrentId && step.seq_id == NextSeqId);
+        if (next != null && !IsFor(next, parentPopupData))
             return false;
         doGuide(parentPopupData, trigger: "", id: CurrentId, seq_id: NextSeqId);
         return true;
@@ -154,13 +160,18 @@ public partial class GuideController : Component
     private static bool IsHidden(ConfigPopup? caller) =>
         caller != null && Screens.GetPopup(caller.popupType) is { Node.IsShown: false, popupData.IsLoaded: true };
 
-    private bool CanStart(SettingsGuideItem step, ConfigPopup? caller)
+    /// <summary>Whether the step may start from this screen.</summary>
+    private static bool IsFor(SettingsGuideItem step, ConfigPopup? caller)
     {
         // The campaign's PopupType is misspelt, but the configuration isn't.
         var wanted = step.parent_popup.ToLowerInvariant() is "campaign" ? "campaing" : step.parent_popup.ToLowerInvariant();
-        var from = (caller?.popupType ?? PopupType.NONE).ToString().ToLowerInvariant();
-        if (wanted.Length > 0 && wanted != from)
-            LogDebug($"Wrong popup: need {wanted}, call from {from}");
+        return wanted.Length == 0 || wanted == $"{caller?.popupType ?? PopupType.NONE}".ToLowerInvariant();
+    }
+
+    private bool CanStart(SettingsGuideItem step, ConfigPopup? caller)
+    {
+        if (!IsFor(step, caller))
+            LogDebug($"Wrong popup: need {step.parent_popup}, call from {caller?.popupType}");
         else if (stepsDone.Contains(Key(step)))
             LogDebug($"This seq_id done: {Key(step)}");
         else if (CurrentSeqId > 0)
