@@ -167,6 +167,18 @@ public class MainPopupTests : ScreenTest
     }
 
     [Fact]
+    public void A_red_dot_tells_that_the_boss_ladder_has_ended_meanwhile()
+    {
+        (player.profile.level, player.profile.bbt_id, player.profile.bbt_exp) = (AppSettings.permits.lvl_boss_battle, 3, 20);
+        player.profile.exp_start = (int)Time.Real;
+        Show();
+        Assert.False(IndicatorsManager.Instance!.getIndicatorState("boss_battle"));
+        Frames(21, 1);
+        Show();
+        Assert.True(IndicatorsManager.Instance.getIndicatorState("boss_battle"));
+    }
+
+    [Fact]
     public void Only_the_first_three_red_dots_are_large()
     {
         IndicatorsManager.Instance!.setIndicatorState("boss_battle", false);
