@@ -15,7 +15,7 @@ public readonly record struct ItemComparison(int Gain, bool NeedsGems, int Value
     public bool IsWorthWearing => CanWear && (Gain > 0 || ValueChange > 0);
 
     /// <summary>
-    /// "12% stronger overall", "12% stronger once you move your gems", "Just as strong overall" or "5% weaker overall".
+    /// "12% stronger overall", "+12% once you move your gems", "Just as strong overall" or "5% weaker overall".
     /// </summary>
     public string Text
     {
