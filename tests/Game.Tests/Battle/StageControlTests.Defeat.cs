@@ -78,6 +78,31 @@ public partial class StageControlTests
         Assert.Empty(Problems);
     }
 
+    /// <summary>The opponent is on the way to strike, or the hero has just begun to burn.</summary>
+    [Theory]
+    [InlineData(false)]
+    public void Nothing_changes_health_and_nobody_strikes_after_a_deadly_bomb(bool burns)
+    {
+        AppSettings.battle.batt_player_actions_values.bomb = [100, 100, 100];
+        var battle = Begin("""
+            {"gameId":"C1","gameType":"campaign","players":[{"hp":900,"skin":"gorvin"},{"hp":900,"skin":"rabbit_s"}],"players_arr":{
+              "1":{"base_vars":{"health":900,"attack":20},"skills":[["kick,physic",100]]},
+              "2":{"base_vars":{"health":900,"attack":40},"ext_vars":{"debuff":100},"skills":[["push,fire",80]]} } }
+            """).battle;
+        var (hero, opponent) = (battle.playerController_1, battle.playerController_2);
+        Until(() => Charge("Bomb") >= 1 && changes.Count > 1, 1 / 30.0);
+        Tap(Button("Bomb"));
+        var bomb = opponent.character.slot("player_action_slot")!.FindBelow<Animator>()!;
+        bomb.Speed = 0;
+        Until(() => burns ? !hero.allowDie : opponent.character.anim!.State == "walk", 1 / 30.0);
+        bomb.Speed = 30;
+        Until(() => knockOuts > 0, 1 / 30.0);
+        changes.Clear();
+        Frames(50, 1 / 30.0);
+        Assert.Equal(("defeat", "idle"), (opponent.character.anim!.State, hero.character.anim!.State));
+        Assert.Empty(changes);
+    }
+
     /// <summary>The reflected damage alone would defeat the attacker, but the drained health is higher.</summary>
     [Fact]
     public void Drained_health_can_save_the_attacker_from_reflected_damage()
