@@ -81,7 +81,8 @@ public partial class StageControlTests
     /// <summary>The opponent is on the way to strike, or the hero has just begun to burn.</summary>
     [Theory]
     [InlineData(false)]
-    public void Nothing_changes_health_and_nobody_strikes_after_a_deadly_bomb(bool burns)
+    [InlineData(true)]
+    public void A_deadly_bomb_ends_strikes_and_burning(bool burns)
     {
         AppSettings.battle.batt_player_actions_values.bomb = [100, 100, 100];
         var battle = Begin("""

@@ -83,6 +83,9 @@ public partial class PlayerController
         await steps.Seconds(0.7);
         foreach (var entry in data.Split(','))
         {
+            // A player's action has ended the fight meanwhile.
+            if (dead || target is { dead: true })
+                break;
             if (entry.Split(':') is [var effect, var amount] && int.TryParse(amount, out var damage))
                 getDebuffDamage(effect, damage);
             await steps.Seconds(0.5);
