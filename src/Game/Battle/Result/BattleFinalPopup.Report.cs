@@ -70,9 +70,10 @@ public partial class BattleFinalPopup
         FightReport.Delete();
         battleData.rewards = answer.rewards;
         needUpdate = true;
-        // If there are tokens, they are revealed first; the rewards follow when the player returns.
+        // If there are tokens, they are revealed first; the rewards follow when the player returns, as after news.
         var tokens = new BattleBonusData { tokens_add = answer.tokens_add };
-        if (answer.tokens_add < 1 || !ItemScreen.Reveal(tokens, battleData.gameType ?? "", "Award"))
+        var isRevealed = answer.tokens_add >= 1 && ItemScreen.Reveal(tokens, battleData.gameType ?? "", "Award");
+        if (!isRevealed && Node.IsShown)
             updateData();
     }
 
