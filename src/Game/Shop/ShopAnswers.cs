@@ -22,7 +22,11 @@ internal static class ShopAnswers
         // A video may also bring event tokens, wherever it was watched.
         ["getFreeReroll"] = static answer =>
             ItemScreen.Reveal(answer.Read<RerollAdsData>(), "Workshop get free reroll", "Award"),
-        ["shopData"] = static answer => AppData.SetPremium(answer.Read<Shop2Data>().premium_exp),
+        ["shopData"] = static answer =>
+        {
+            AppData.SetPremium(answer.Read<Shop2Data>().premium_exp);
+            RubyCooldowns.SetCooldowns(answer.Read<Shop2Data>().ruby_exp);
+        },
         ["buyPremium"] = static answer => OnPremiumBought(answer.Read<ShopBuyData>()),
     };
 

@@ -31,6 +31,7 @@ internal static class ShopPaths
         {
             daily_exp = player.Shop.SecondsToDailyChest(now),
             premium_exp = player.PremiumSecondsLeft(now),
+            ruby_exp = player.Shop.SecondsToRuby(now),
             advert_count = player.Shop.Videos,
             advert_exp = player.Shop.SecondsToVideo(now),
             batt_bonus = player.Fight is { Doubled: false, Rewards.bonus_coins: > 0 and var coins } ? [coins, 1] : [0, 0],

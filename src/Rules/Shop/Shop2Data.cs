@@ -9,6 +9,9 @@ public class Shop2Data
     /// <summary>Seconds of premium left; see <see cref="MainData.premium"/>.</summary>
     public int premium_exp;
 
+    /// <summary>See <see cref="MainData.ruby_exp"/>.</summary>
+    public Dictionary<string, int>? ruby_exp;
+
     /// <summary>Videos watched for the chest for videos, and seconds until the next one counts.</summary>
     public int advert_count;
     public int advert_exp;

@@ -39,7 +39,11 @@ public partial class ShopPopup : Popup, IGuidedScreen
                 UpdateVideos();
         });
         // The next day brings new videos.
-        Node.Add(new MidnightTimer { Action = static () => networkController?.ReloadInBackground("shopData", "shop2") });
+        Node.Add(new MidnightTimer { Action = Reload });
+        this.ReloadAfterRefusal(
+            Reload,
+            ["chestData", "buyPremium", "getFreeReroll", "doubleReward", "questViewAds", "questReward",
+                .. AppSettings.shop2.shop2_ruby.Select(static pack => $"buyRubyData{pack.key}")]);
         networkController?.doRequest("shopData", "shop2");
         // The first page is built and prepared for drawing while the answer is under way. Only the page of videos needs the
         // answer.
@@ -55,6 +59,8 @@ public partial class ShopPopup : Popup, IGuidedScreen
     }
 
     public void switchTab(string name) => mainTabs.switchTo(name);
+
+    private static void Reload() => networkController?.ReloadInBackground("shopData", "shop2");
 
     private void OnSwitch(string name)
     {
