@@ -10,7 +10,11 @@ public partial class ShopPopup
 
     public bool StartGuideStep(SettingsGuideItem step)
     {
-        if (step.path != "Shop," + FreeChest || chestsContainer.Child("Chest_equipment")?.Get<ShopChestLi>() is not { } cell)
+        if (step.path != "Shop," + FreeChest)
+            return false;
+        // If the shop couldn't be loaded at first, the player may have opened it again on another tab.
+        switchTab("Chests");
+        if (chestsContainer.Child("Chest_equipment")?.Get<ShopChestLi>() is not { } cell)
             return false;
         replacedChest = cell.data;
         cell.data = new() { key = FreeChest, type = FreeChest };
