@@ -25,6 +25,9 @@ public static class MiscStore
         public static Store2Data? getStoreData(string keyword, string value) =>
             AppData.profileData.o2store.Find(entry => entry.keyword == keyword && entry.value == value);
 
+        /// <summary>Free rerolls in the workshop that came with offers. Those for videos are counted apart.</summary>
+        public static int RerollTickets => getStoreData("item_reroll", "")?.var ?? 0;
+
         /// <summary>
         /// The hero's "attack" or "health" without and with a boost of <paramref name="percent"/> percentage points. If
         /// this boost is active already, it is subtracted first: buying it again only makes it last longer.

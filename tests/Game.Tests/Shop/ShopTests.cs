@@ -98,7 +98,11 @@ public sealed class ShopTests : PlayTest
     public void Videos_bring_what_their_cards_say_and_in_the_end_a_chest()
     {
         StartServer(
-            static player => (player.Level, player.Energy.Count) = (12, 5),
+            static player =>
+            {
+                (player.Level, player.Energy.Count) = (12, 5);
+                player.AddTickets("item_reroll", 4);
+            },
             ("shop_cfg.json", "advert", """{"count":2,"time":0}"""));
         var shop = OpenTab("Ads");
         Pictures.Save("shop/ads played");
@@ -121,9 +125,11 @@ public sealed class ShopTests : PlayTest
         Assert.False(IndicatorsManager.Instance.getIndicatorState("quests"));
         Assert.Equal(LoadProfile().profile.coins, AppData.coins);
         Assert.True(AppData.coins > coins);
-        AwaitAnswer(() => Tap(shop.Node.FindBelow<ShopAdsRerollLi>()!.Node.Find("ButtonShow")!), "getFreeReroll");
+        var reroll = shop.Node.FindBelow<ShopAdsRerollLi>()!;
+        AwaitAnswer(() => Tap(reroll.Node.Find("ButtonShow")!), "getFreeReroll");
         Frames(3);
-        Assert.Equal(1, shop.shopData.reroll_count);
+        // Together with those that an offer has brought, as in the workshop.
+        Assert.Equal("5", reroll.countText.value);
         Assert.Empty(Problems);
 
         static bool IsOpenedChest(NetworkDataParam answer) =>

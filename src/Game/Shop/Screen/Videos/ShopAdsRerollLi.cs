@@ -8,7 +8,7 @@ public class ShopAdsRerollLi : ShopVideoLi
     public void showAds(Node sender) =>
         AdsManager.ShowAds(static () => Request("getFreeReroll", "hero/reroll_buy_ads"), sender, "Workshop +1 reroll");
 
-    public override void updateData() => countText.setValue($"{ShopData.reroll_count}");
+    public override void updateData() => countText.setValue($"{ShopData.reroll_count + Misc.RerollTickets}");
 
     protected override void OnCreate() =>
         this.ListenToAnswer("getFreeReroll", answer =>
