@@ -21,8 +21,9 @@ public partial class ShopPopup : Popup, IGuidedScreen
         this.ListenToAnswer("shopData", answer =>
         {
             SetShopData(answer.Read<Shop2Data>());
+            // Not ShowPage, as a tab may have been set for another screen that is loading.
             if (Node.IsShown)
-                ShowPage();
+                FillPage(mainTabs.current);
             CompleteLoad();
         });
         this.ListenToAnswer("chestData", answer => OnChest(answer.Read<Chest>()));
