@@ -19,7 +19,8 @@ internal static class HeroShortcuts
     public static void OpenUpgrade(GemItemData gem) =>
         OpenAndLeave(PopupType.GEMS, openData: new JewelryOpenData { upgradeData = gem });
 
-    public static void OpenShop() => OpenAndLeave(PopupType.SHOP);
+    /// <summary>Opens the shop's offers, which sometimes bring skins.</summary>
+    public static void OpenShop() => OpenAndLeave(PopupType.SHOP, "Offers");
 
     /// <summary>Opens a screen and closes those of the hero, unless the screen can't be opened.</summary>
     private static void OpenAndLeave(PopupType target, string tab = "", string item = "", IOpenDataPopup? openData = null)

@@ -12,7 +12,8 @@ public sealed class NavigationTests : JourneyTest
         ["ButtonShop", "Chest_equipment/ButtonBuy", "ButtonInventory", "boots_slot", "ButtonChests", "Chest_equipment/ButtonBuy"],
         ["ButtonWorkshop", "ButtonCollect", "ButtonInventory", "weapon_slot/ButtonRune", "ButtonUpgrade", "PageUpgrade/Rune_rune_stun"],
         ["ButtonHero", "boots_slot", "ButtonChests", "TabAds", "ButtonFriends", "PageFriends/Profile", "weapon_slot"],
-        ["ButtonHero", "ButtonSkins", "ButtonShop", "Chest_equipment/ButtonBuy", "ButtonInventory", "ButtonSkins", "ButtonShop"],
+        ["ButtonHero", "ButtonSkins", "ButtonShop", "TabChests", "Chest_equipment/ButtonBuy", "ButtonInventory", "ButtonSkins",
+            "ButtonShop"],
     ];
 
     [Fact]
