@@ -67,6 +67,7 @@ public partial class NetworkController
         }
         else
         {
+            RecordAcceptance(request);
             LocalStorageController.setBattleData(text);
         }
         Announce(request.rqName, text);
