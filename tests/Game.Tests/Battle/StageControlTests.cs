@@ -191,6 +191,15 @@ public partial class StageControlTests : ServerTest
         Assert.Contains("the fight's document is incomplete", Problems);
     }
 
+    [Fact]
+    public void A_name_is_shown_as_the_other_player_has_typed_it()
+    {
+        const string name = "<size=99>Zoe</size>";
+        var bar = Begin(hero: 100, opponent: 100).Node.FindAllBelow<PlayerBar>().Last();
+        EventManager.TriggerEvent("playerBarInit", new HpInitEventParam { name = bar.unit.Node.Name, nick = name, hp = 100 });
+        Assert.Equal([name], bar.nickText.Layout.Lines);
+    }
+
     /// <summary>Pets and drones have to report the same events as fighters.</summary>
     [Fact]
     public void Pets_and_drones_report_each_hit()
