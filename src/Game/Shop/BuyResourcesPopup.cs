@@ -6,6 +6,12 @@ public class BuyResourcesPopup : Popup
     private List<(string Name, int Amount)> missing = [];
     private int price;
 
+    /// <summary>
+    /// The hero was loaded again while another screen covered this one, as after an offer that has improved an item. So the kept
+    /// request may have another price now, or be of no use.
+    /// </summary>
+    private bool isOutdated;
+
     public Node resources = null!;
     public Template resource = null!;
     public PriceButton buyButton = null!;
@@ -16,18 +22,19 @@ public class BuyResourcesPopup : Popup
     public override void OnLoad()
     {
         this.ListenToAnswer("buyNeededResourcesData", _ => OnBought());
+        this.ListenToOwnHero(() => isOutdated |= !Node.IsShown);
         OnUpdateData();
         CompleteLoad();
     }
 
     /// <summary>
-    /// The player may come back from the shop with some of it. If he has all of it, the screen closes without sending the kept
-    /// request, and he can tap its price again.
+    /// The player may come back from the shop with some of it. If he has all of it, or the request is out of date, the screen
+    /// closes without sending it, and he can tap its price again.
     /// </summary>
     public override void OnShow()
     {
         ShowMissing();
-        if (missing.Count == 0)
+        if (missing.Count == 0 || isOutdated)
             closePopup(Node);
     }
 
