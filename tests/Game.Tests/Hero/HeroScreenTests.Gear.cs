@@ -227,6 +227,9 @@ public partial class HeroScreenTests
         Assert.True(screen.stats["attack"].value > 0);
         Assert.True(screen.health.difference.value >= worn.value);
         Assert.NotNull(screen.powersPage.containerOpen.Child("amp_1"));
+        // Only the item that wasn't put on is new. The main screen needn't call the player back here for it.
+        var dots = Scene.Get<IndicatorsManager>()!;
+        Assert.Equal((true, false), (dots.getIndicatorState("items_helmet"), dots.getIndicatorState("items")));
         Assert.Empty(Problems);
     }
 

@@ -51,7 +51,6 @@ public partial class CharactersController
         if (page == "Talents")
         {
             talentsPage.selectTalent(0);
-            indicatorsManager?.setIndicatorState("talents", false);
             UpdateTalentsDot();
             guide?.doGuide(GetPopupConfig(), "talents_tab");
         }
@@ -62,8 +61,12 @@ public partial class CharactersController
         }
     }
 
-    private void UpdateTalentsDot() =>
+    private void UpdateTalentsDot()
+    {
+        if (currentPage == "Talents")
+            indicatorsManager?.setIndicatorState("talents", false);
         mainTabs.setNotification("Talents", indicatorsManager?.getIndicatorState("talents") == true);
+    }
 
     private void ShowPages()
     {
