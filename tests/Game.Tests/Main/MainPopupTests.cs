@@ -166,6 +166,16 @@ public class MainPopupTests : ScreenTest
         Assert.True(main.clan.buttonClan.Node.Child("Notification")!.Active);
     }
 
+    /// <summary>A new member gets the data of a chest that is being filled while the clan's screen opens.</summary>
+    [Fact]
+    public void A_new_clan_chest_does_not_call_a_player_who_is_in_the_clan()
+    {
+        Screens.Open(PopupType.CLAN);
+        OwnClan.StartChestState("inprogress");
+        Assert.True(main.clan.chestFills.Active);
+        Assert.False(IndicatorsManager.Instance!.getIndicatorState("clan"));
+    }
+
     [Fact]
     public void A_red_dot_tells_that_the_boss_ladder_has_ended_meanwhile()
     {

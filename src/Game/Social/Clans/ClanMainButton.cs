@@ -46,7 +46,7 @@ public class ClanMainButton : Component
             return;
         settings.Set("ClanEventShown", wasAnnounced ? 0 : 1);
         if (!wasAnnounced)
-            IndicatorsManager.Instance?.setIndicatorState("clan", true);
+            ClanNews.LightRedDot();
     }
 
     private void ShowChest(ClanChestData chest)
