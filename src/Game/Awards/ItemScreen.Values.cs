@@ -49,6 +49,7 @@ public static partial class ItemScreen
                     AppData.updatePet(AppData.petData(award.value) ?? newPet);
                     break;
                 case "tal_pts":
+                    AppData.setTalPts(AppData.tal_pts + amount, statPopup, statDescr);
                     EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "talents", isOn = true });
                     break;
             }

@@ -123,9 +123,10 @@ public sealed class ItemScreenTests : EngineTest
     }
 
     [Fact]
-    public void Runes_pets_and_powers_are_added_at_once()
+    public void Runes_pets_powers_and_talent_points_are_added_at_once()
     {
         AppData.profileData.amp_data = "7:2";
+        AppData.tal_pts = 3;
 
         Collect(new CollectedAwardsData
         {
@@ -143,7 +144,7 @@ public sealed class ItemScreenTests : EngineTest
         var rune = Assert.Single(AppData.profileData.runes);
         Assert.Equal(("stun", "boots", "epic", 0), (rune.key, rune.slottype, rune.rarity, rune.level));
         Assert.Equal("rare", Assert.Single(AppData.profileData.pets).rarity);
-        Assert.Equal("7:2,4:0", AppData.profileData.amp_data);
+        Assert.Equal(("7:2,4:0", 5), (AppData.profileData.amp_data, AppData.tal_pts));
         Assert.Equal(["runes_boots", "runes", "items", "items_pet", "talents"], dots);
     }
 

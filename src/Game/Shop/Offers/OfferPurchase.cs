@@ -37,12 +37,8 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
     {
         switch (good.Name)
         {
-            case "coins" or "ruby" or "crystals" or "gorvinium" or "tokens" or "event_tokens" or "dust":
+            case "coins" or "ruby" or "crystals" or "gorvinium" or "tokens" or "event_tokens" or "dust" or "tal_pts":
                 RevealLater(good.Name, good[1], good.IsGift);
-                break;
-            case "tal_pts":
-                RevealLater(good.Name, good[1], good.IsGift);
-                AppData.setTalPts(AppData.tal_pts + good.Number(1), "Offer", "Buy");
                 break;
             case "energy":
                 answer.energy_add += good.Number(1);
