@@ -60,6 +60,9 @@ public static class Pointer
     /// <summary>Raised for every press, before a component receives it: tooltips close on it.</summary>
     public static event Action? Pressed;
 
+    /// <summary>Raised when the wheel has scrolled a list, as what a tooltip explains moves away with it.</summary>
+    public static event Action? Scrolled;
+
     public static void Press(Vector2 at)
     {
         Move(at);
@@ -146,8 +149,12 @@ public static class Pointer
     public static void Wheel(float notches)
     {
         for (var node = Find(Scenes.Root, Position, includeLists: true)?.Node; node != null; node = node.Parent)
-            if (node.Get<Scroll>() is { } list && list.Wheel(notches))
-                return;
+        {
+            if (node.Get<Scroll>() is not { } list || !list.Wheel(notches))
+                continue;
+            Scrolled?.Invoke();
+            return;
+        }
     }
 
     /// <summary>The topmost component that takes the pointer at this position; null for none.</summary>

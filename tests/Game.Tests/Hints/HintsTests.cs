@@ -83,6 +83,13 @@ public class HintsTests : ScreenTest
         Pointer.Press(Vector2.Zero);
         Assert.Null(Bubble);
 
+        // The wheel moves a list without a press.
+        Layouts.Read("list", "<Scroll width='200' height='200'><Node height='900' /></Scroll>")!.Create(Scene);
+        HintController.showStatHint(icon);
+        Frames(1);
+        Pointer.Wheel(-1);
+        Assert.Null(Bubble);
+
         // Escape closes the screen without a press.
         Open<ConfirmPopup>(PopupType.CONFIRM, new ConfimOpenData("Sure?", static () => { }));
         HintController.showStatHint(icon);
