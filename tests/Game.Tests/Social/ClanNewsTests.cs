@@ -47,6 +47,19 @@ public class ClanNewsTests : ScreenTest
         Assert.Equal((shown, lastMessage, true), (dots.Count, LastMessage, AppData.isNotificationsEnabled));
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void An_invitation_lights_the_red_dot_unless_the_player_sees_it_in_the_list(bool listIsOpen, int shown)
+    {
+        LoadProfile(clan: 0);
+        if (listIsOpen)
+            Screens.Open(PopupType.CLANLIST);
+        Frames(2);
+        Push("Clan_invitation", "");
+        Assert.Equal(shown, dots.Count);
+    }
+
     [Fact]
     public void Only_new_messages_light_the_red_dot()
     {

@@ -45,10 +45,10 @@ public class ClanNews : Component
         });
     }
 
-    /// <summary>Calls the player to the clan's screen, unless it is open.</summary>
+    /// <summary>Calls the player to the clan's screen or to his invitations, unless that screen is open.</summary>
     public static void LightRedDot()
     {
-        if (!IsClanOpen)
+        if (!IsClanOpen && Screens.GetPopup(PopupType.CLANLIST) == null)
             IndicatorsManager.Instance?.setIndicatorState("clan", true);
     }
 
