@@ -66,6 +66,15 @@ public class FriendsTests : ServerTest
     }
 
     [Fact]
+    public void A_new_friend_in_the_open_list_leaves_no_red_dot()
+    {
+        screen = Open<SocialPopup>(PopupType.SOCIAL);
+        SocialAnswers.OnFriendNotification("""{"indicator":"social"}""");
+        Assert.True(IndicatorsManager.Instance!.getIndicatorState("social"));
+        Until(static () => !IndicatorsManager.Instance!.getIndicatorState("social"));
+    }
+
+    [Fact]
     public void Gifts_go_out_up_to_the_limit_and_come_in_by_a_tap()
     {
         screen = Open<SocialPopup>(PopupType.SOCIAL);

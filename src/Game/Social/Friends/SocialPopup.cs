@@ -26,7 +26,14 @@ public class SocialPopup : Popup
             air.Fly("energy", slot, resources.Child("Energy"), AppSettings.social2.social2_energy_collect_cnt);
 
         this.ListenToAnswer("socialData", answer => OnLoaded(answer.Read<SocialNewData>()));
-        this.ListenToAnswer("socialNews", answer => Show(answer.Read<SocialNewData>()));
+        this.ListenToAnswer("socialNews", answer =>
+        {
+            var news = answer.Read<SocialNewData>();
+            Show(news);
+            // The reward for joining is only offered when the screen opens.
+            if (news.award.Length == 0)
+                indicatorsManager?.setIndicatorState("social", false);
+        });
         this.ReloadAfterRefusal(Refresh, "sendEnergyToFriend", "collectEnergyFromFriends", "collectInviteAward");
         // Each day the friends can be sent energy again.
         Node.Add(new MidnightTimer { Action = Refresh });
