@@ -22,6 +22,8 @@ public sealed class ClanJourneyTests : JourneyTest
         Root.FindAllBelow<ClanEditPopup>().Last().nameInput.Type("Nibblers");
         TapAndAwaitAnswer("clanCreate", "ClanEditPopup/ButtonCreate");
         Await(PopupType.CLAN);
+        // The main screen doesn't appear in between.
+        Assert.Single(ShownScreens, static screen => screen == "MAIN");
         var arms = Arms();
         Assert.StartsWith("1,5,3,", arms);
 

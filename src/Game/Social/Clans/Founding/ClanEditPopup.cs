@@ -113,10 +113,10 @@ public class ClanEditPopup : Popup
     /// <summary>
     /// <see cref="ClanAnswers"/> has already made the player a member. This opens the clan's screen in place of the others.
     /// </summary>
-    private void OnFounded()
+    private void OnFounded() => PopupManager.Instance.OpenTogether(() =>
     {
         PopupManager.Instance.ClosePopup(PopupType.CLANLIST);
         Open(PopupType.CLAN, new ClanOpenData { isOpenNew = true });
         Close();
-    }
+    });
 }
