@@ -172,6 +172,22 @@ public class ClanChestPageTests : ServerTest
         }
     }
 
+    [Fact]
+    public void The_list_of_members_for_another_chest_begins_at_its_top()
+    {
+        var members = Enumerable.Range(1, 20).Select(static id => new ClanUserData { id = id }).ToList();
+        Server.Answer("//clans/chest_top", Json.Write(new ClanChestTopData { list_users = members }));
+        OpenChestPage(""" "state":"inprogress","level":2,"progress":[63,90],"stamp":5000 """);
+        var tops = home.chestTops;
+        tops.periodChoice.Index = 1;
+        Until(() => tops.membersList.Count == 20);
+        var list = tops.membersList.Node.FindAbove<Scroll>()!;
+        list.Offset = list.End;
+        Assert.Null(tops.membersList.Find(0));
+        tops.periodChoice.Index = 0;
+        Until(() => tops.membersList.Find(0) != null);
+    }
+
     /// <summary>Waits for the server's own answer, then replaces it.</summary>
     private void ReplaceAnswer(string name, object answer)
     {
