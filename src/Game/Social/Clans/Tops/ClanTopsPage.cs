@@ -21,6 +21,8 @@ public abstract class ClanTopsPage : Component
             row.switchTo(row.first);
             row.onSwitch = _ => updateData();
         }
+        // The player has edited his clan, which may be in the list.
+        this.Listen("onClanDataChanged", _ => updateData());
     }
 
     protected override void OnEnable() => updateData();
