@@ -146,8 +146,9 @@ public sealed class FormulaTests : IDisposable
         Assert.Equal((15, 2), (Misc.getAttackIncValue(150, 10), Misc.getAttackIncValue(25, 10)));
         Assert.Equal(15, Misc.getAttackIncValue(150, 0));
         Assert.Equal((300, 0), (Misc.getCurrentWearedItem("helmet").value, Misc.getCurrentWearedItem("chest").value));
-        AppData.profileData.items[1].ext_vars.vars = [new() { name = "doge", value = 1 }];
-        Assert.Throws<ArgumentException>(() => Misc.getPlayerParams());
+        // Another server may know more stats.
+        AppData.profileData.items[1].ext_vars.vars = [new() { name = "luck", value = 1 }, new() { name = "block", value = 1 }];
+        Assert.Equal(3, Misc.getPlayerParams().ext_vars.block);
     }
 
     /// <summary>

@@ -50,6 +50,7 @@ public sealed class BossJoinPlayTests : PlayTest
             (player.Bosses.Offer, player.Bosses.Ads) = ([], AppSettings.global.bossbat_weakings_ads_day_limit - 1);
             player.Bosses.AdsDay = Days.Of(NoonClock.Noon);
         });
+        AppData.profileData.profile.exp_start = (int)Time.Real;
         var boss = Open<BossBattlePopup>(PopupType.BOSSBATTLE).boss;
         Wire.LosesAnswers = true;
         AwaitAnswer(() => Watch("health_reduction"), "null");
