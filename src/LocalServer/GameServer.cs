@@ -184,6 +184,7 @@ internal sealed class GameServer(
 
         var player = store.FindPlayer(session.Player, Update) ?? throw new Refused(ErrorCode.NoSession);
         player.ClampTimes(Now);
+        player.ShownPrice = Json.Read<BuyResourcesData>(raw.Price);
         var request = new Request(raw, player, store, data, Pushes, presence, random, Now, development);
         var answer = Run(request) is { } record ? Json.Write(record) : "{}";
         if (player.Deeds.HasNews)

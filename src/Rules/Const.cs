@@ -13,6 +13,12 @@ public static partial class Const
     /// <summary>Header with the key of a request that may be sent twice. Servers that don't support it ignore it.</summary>
     public const string IDEMPOTENCY_KEY_HEADER = "Idempotency-Key";
 
+    /// <summary>
+    /// Header with the price that the player has seen, a <see cref="BuyResourcesData"/> as JSON. The server then takes no more.
+    /// Servers that don't support it ignore it.
+    /// </summary>
+    public const string PRICE_HEADER = "Shown-Price";
+
     // In seconds.
 
     /// <summary>Shortest time between two requests for a video.</summary>

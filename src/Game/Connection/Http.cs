@@ -34,13 +34,15 @@ internal static class Http
     /// come from the game's server, and null if the server can't be reached, which means that it hasn't seen the request.
     /// </summary>
     /// <param name="idempotencyKey">See <see cref="RequestData.IdempotencyKey"/>; "" for none.</param>
+    /// <param name="price">See <see cref="Const.PRICE_HEADER"/>; null for none.</param>
     public static async Task<string?> Request(
-        string url, IEnumerable<KeyValuePair<string, string>>? form = null, string idempotencyKey = "")
+        string url, IEnumerable<KeyValuePair<string, string>>? form = null, string idempotencyKey = "",
+        BuyResourcesData? price = null)
     {
         using var silence = new CancellationTokenSource(SilenceTimeout, Clock);
         try
         {
-            using var answer = await Send(url, silence.Token, form, idempotencyKey);
+            using var answer = await Send(url, silence.Token, form, idempotencyKey, price);
             var text = await ReadText(answer, silence);
             // Callers rely on the answer coming after their call has returned, however fast the server is.
             await Task.Yield();
@@ -146,7 +148,8 @@ internal static class Http
 
     /// <summary>Sends a request without automatic repetitions, and returns as soon as the answer's headers are there.</summary>
     private static async Task<HttpResponseMessage> Send(
-        string url, CancellationToken end, IEnumerable<KeyValuePair<string, string>>? form = null, string idempotencyKey = "")
+        string url, CancellationToken end, IEnumerable<KeyValuePair<string, string>>? form = null, string idempotencyKey = "",
+        BuyResourcesData? price = null)
     {
         using var request = new HttpRequestMessage(form == null ? HttpMethod.Get : HttpMethod.Post, url);
         // Without a body, the handler would repeat the request up to three times when a connection closes early. The first one
@@ -154,6 +157,8 @@ internal static class Http
         request.Content = form == null ? new ByteArrayContent([]) : new FormUrlEncodedContent(form);
         if (idempotencyKey != "")
             request.Headers.Add(Const.IDEMPOTENCY_KEY_HEADER, idempotencyKey);
+        if (price != null)
+            request.Headers.Add(Const.PRICE_HEADER, Json.Write(price));
         return await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, end);
     }
 

@@ -131,7 +131,7 @@ public partial class NetworkController
             awaitedAnswers++;
             ScreenLock.Set(true);
         }
-        var text = await steps.WaitFor(Http.Request(url, request.postData, request.IdempotencyKey));
+        var text = await steps.WaitFor(Http.Request(url, request.postData, request.IdempotencyKey, request.spendResources));
         if (!request.IsBackground)
         {
             awaitedAnswers--;

@@ -28,7 +28,8 @@ public partial class NetworkController : Component
     /// <param name="solidLoader">Kept with the request, but has no effect.</param>
     /// <param name="sendData">Returned with the answer. The server doesn't get it.</param>
     /// <param name="spendResources">
-    /// Price of the request. If the player can't pay, a screen opens to buy the missing resources.
+    /// Price of the request, as the player has seen it. If he can't pay, a screen opens to buy the missing resources. The server
+    /// refuses the request if it costs more by now.
     /// </param>
     public void doRequest(
         string rqName, string rqUrl, Dictionary<string, string>? postData = null, bool solidLoader = false,

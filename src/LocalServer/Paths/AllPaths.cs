@@ -24,8 +24,9 @@ namespace LocalServer;
 /// changes are saved together before the answer is sent. If the method throws <see cref="Refused"/> or any other exception,
 /// nothing is changed.
 /// <list type="bullet">
-/// <item>Prices: <see cref="Player.Pay(string, int)"/>. The answer has the balance after paying, but without what
-/// <see cref="Grant"/> adds, as the game adds that itself. The game keeps balances that aren't in the answer.</item>
+/// <item>Prices: <see cref="Player.Pay(string, int)"/>, which refuses to take more than the player has seen. The answer has the
+/// balance after paying, but without what <see cref="Grant"/> adds, as the game adds that itself. The game keeps balances that
+/// aren't in the answer.</item>
 /// <item>Rewards: <see cref="Grant"/>, after <see cref="Claims"/> for rewards that can be collected only once.</item>
 /// <item>A request that is repeated because its answer was lost doesn't reach the method: see <see cref="RawRequest"/>.</item>
 /// <item>Other players: <see cref="Accounts.FindPlayer"/> on <see cref="Request.Store"/>, to change them as well, and

@@ -67,10 +67,20 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>Takes the price from the wallet, or refuses the request.</summary>
+    /// <summary>
+    /// What the present request may still cost: the price that the player has seen. Null if the game hasn't sent one. Not saved.
+    /// </summary>
+    public BuyResourcesData? ShownPrice { private get; set; }
+
+    /// <summary>
+    /// Takes the price from the wallet, or refuses the request. It is also refused if the price is higher than the one shown, for
+    /// example as the answer to an earlier purchase was lost.
+    /// </summary>
     /// <param name="resource">A field of the wallet.</param>
     public void Pay(string resource, int price)
     {
+        if (ShownPrice is { } shown && (shown[resource] -= price) < 0)
+            throw new Refused(ErrorCode.InvalidRequest, $"the player has seen a lower price than {price} {resource}");
         if (Wallet[resource] < price)
             throw new Refused(resource switch
             {

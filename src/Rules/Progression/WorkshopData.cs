@@ -12,6 +12,10 @@ public class WorkshopData
     public WorkshopCreateData? create;
     public WorkshopCreateData? melt;
     public int reroll_cnt;
+
+    /// <summary>Free rerolls from offers; -1 if the server doesn't tell.</summary>
+    public int item_reroll = -1;
+
     public int reduce_create_time;
     public int reroll_ads;
     public int speedup_create_ads;

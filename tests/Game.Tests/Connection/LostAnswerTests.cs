@@ -36,6 +36,71 @@ public sealed class LostAnswerTests : PlayTest
         }
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0, 1)]
+    public void A_reroll_that_looks_free_takes_no_coins(int fromVideos, int fromOffers)
+    {
+        StartServer(player =>
+        {
+            (player.Level, player.Wallet.coins, player.Rerolls) = (30, 1000, fromVideos);
+            player.AddTickets("item_reroll", fromOffers);
+            player.AddItem(Loot.CreateItem("weapon", "rare", 30, new Random(1))).id = 200;
+        });
+        var page = Reroll("value", "null", losesAnswer: true);
+        Assert.Equal(1, page.freeRerolls);
+        Reroll("skill", "workshopData", losesAnswer: false);
+        Until(() => Screens.GetPopup<WorkshopController>() is { rerollPage: { freeRerolls: 0 } });
+        Assert.Equal(1000, SavedPlayer.Wallet.coins);
+
+        RerollPage Reroll(string kind, string answer, bool losesAnswer)
+        {
+            var screen = Screens.GetPopup<WorkshopController>() ?? Open<WorkshopController>(PopupType.WORKSHOP);
+            screen.switchPage("Reroll");
+            screen.rerollPage.selectItem(200);
+            Wire.LosesAnswers = losesAnswer;
+            AwaitAnswer(() => screen.rerollPage.rerollItem(kind, ""), answer);
+            Wire.LosesAnswers = false;
+            return screen.rerollPage;
+        }
+    }
+
+    [Fact]
+    public void Space_in_the_bag_costs_what_the_button_shows()
+    {
+        StartServer(static player => (player.Level, player.Wallet.ruby) = (30, 1000));
+        LocalStorageController.session.Set("ShowTab", "Inventory");
+        var bag = Open<CharactersController>(PopupType.CHARACTER).Node.FindBelow<InventoryPage>()!;
+        var shown = bag.slotsPanel.slot_ruby_price;
+        Wire.LosesAnswers = true;
+        AwaitAnswer(bag.BuySlots, "null");
+        Wire.LosesAnswers = false;
+        // With another request in between, the next purchase isn't taken for the old one.
+        LoadProfile();
+        bag.BuySlots();
+        Until(() => bag.slotsPanel.slot_ruby_price > shown);
+        Assert.Equal(1000 - shown, SavedPlayer.Wallet.ruby);
+    }
+
+    /// <summary>The game doesn't know what a fight has cost.</summary>
+    [Fact]
+    public void Energy_costs_what_the_button_shows()
+    {
+        StartServer(static player =>
+        {
+            player.Wallet.ruby = 1000;
+            player.Energy = new() { Count = 30, Stamp = NoonClock.Noon };
+            player.Bonus.TakeAward(NoonClock.Noon);
+        });
+        AwaitAnswer(() => Root.Add(new MainController()), "profileData");
+        var known = new EnergyOpenData { dataBuffer = Json.Write(new EnergyData { count = 40, limit = 50 }) };
+        var popup = Open<EnergyPopup>(PopupType.ENERGY, known);
+        var shown = popup.fillPrice.Cost.Amount;
+        popup.Fill();
+        Until(() => popup.fillPrice.Cost.Amount > shown);
+        Assert.Equal(1000, SavedPlayer.Wallet.ruby);
+    }
+
     [Fact]
     public void A_fight_takes_its_energy_once()
     {

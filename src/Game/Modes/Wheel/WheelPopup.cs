@@ -113,9 +113,6 @@ public abstract class WheelPopup : Popup
         if (wheel.isSpinning)
             return;
         var form = new Dictionary<string, string> { ["pay_type"] = payment };
-        // The server then takes no payment if the free spin was used meanwhile.
-        if (IsSpinFree)
-            form["free"] = "1";
         networkController?.doRequest("wheelSpinData", "event_fortune_wheel/wheel_spin", form, spendResources: price);
     }
 

@@ -11,6 +11,7 @@ internal static class WorkshopAnswers
         {
             OwnHero.Load(data);
             EventHolder<GemsHandlerData>.Send(AppData.gems);
+            SetFreeRerolls(data.item_reroll);
             if (data.parts is not { } parts)
                 return;
             foreach (var part in Fields.Of<WorkshopPartsData>())
@@ -56,8 +57,7 @@ internal static class WorkshopAnswers
             if (data.item_id == 0)
                 data.item_id = answer.SentNumber("id");
             SetBalances("Reroll item", data.coins, ruby: -1, data.part);
-            if (data.item_reroll >= 0)
-                Misc.getStoreData("item_reroll", "")?.var = data.item_reroll;
+            SetFreeRerolls(data.item_reroll);
             if (OwnHero.FindItem(data.item_id) is { } item)
                 ApplyReroll(item, data);
         }),
@@ -101,6 +101,13 @@ internal static class WorkshopAnswers
             else
                 AppData.setParts(part.key, count, "Workshop", descr);
         }
+    }
+
+    /// <param name="left">Free rerolls from offers; -1 if unchanged.</param>
+    private static void SetFreeRerolls(int left)
+    {
+        if (left >= 0)
+            Misc.getStoreData("item_reroll", "")?.var = left;
     }
 
     /// <summary>Updates the countdown of the main screen.</summary>

@@ -96,11 +96,7 @@ internal static class WheelPaths
             wheel.NextVideo = request.Now + Settings.evt_ads_time;
         else if (payment is not ("tokens" or "ruby"))
             throw new Refused(ErrorCode.InvalidRequest, $"a spin can't be paid with \"{payment}\" now");
-        else if (wheel.TryUseFreeSpin(request.Now))
-            return;
-        else if (request.Number("free") == 1)
-            throw new Refused(ErrorCode.InvalidRequest, "the free spin that the player has seen is used up");
-        else
+        else if (!wheel.TryUseFreeSpin(request.Now))
             request.Player.Pay(payment, payment == "ruby" ? Settings.evt_spin_types_price.ruby : Settings.evt_spin_price);
     }
 

@@ -38,6 +38,7 @@ internal static class WorkshopPaths
             create = player.GetCraftData(now),
             melt = player.Melting.ToData(now, player.Level),
             reroll_cnt = player.Rerolls,
+            item_reroll = player.TicketsLeft("item_reroll"),
             reroll_ads = player.RerollVideosToday(now),
             reduce_create_time = player.CraftHoursSaved,
         };
