@@ -37,6 +37,8 @@ public abstract class PlayTest : ServerTest
             prepare(player, store);
         }, changes);
         AppData.profileData = LoadProfile();
+        // Otherwise midnight would come too early for the game, by the time that a slow machine has needed so far.
+        AppData.profileData.profile.exp_start = (int)Time.Real;
         // Without videos, which take time and have tests of their own.
         AppData.profileData.forever_buffs = new() { no_ads = 1 };
         AppData.coins = AppData.profileData.profile.coins;
