@@ -50,7 +50,8 @@ public sealed class LostAnswerTests : PlayTest
         var page = Reroll("value", "null", losesAnswer: true);
         Assert.Equal(1, page.freeRerolls);
         Reroll("skill", "workshopData", losesAnswer: false);
-        Until(() => Screens.GetPopup<WorkshopController>() is { rerollPage: { freeRerolls: 0 } });
+        // The workshop is loaded again, with the same item.
+        Until(() => Screens.GetPopup<WorkshopController>() is { rerollPage: { freeRerolls: 0, currentItem.id: 200 } });
         Assert.Equal(1000, SavedPlayer.Wallet.coins);
 
         RerollPage Reroll(string kind, string answer, bool losesAnswer)
