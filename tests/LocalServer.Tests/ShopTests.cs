@@ -39,10 +39,10 @@ public class ShopTests : ServerTest
     {
         var me = await LogIn();
         var (small, large) = (AppSettings.shop2.shop2_ruby[0], AppSettings.shop2.shop2_ruby[2]);
-        Assert.Equal(400, await Try(large));
+        Assert.Equal(0, await Take(large));
         var taken = await me.Ask<ShopBuyData>("shop2/ruby_buy", ("key", $"{small.key}"));
         Assert.Equal((small.amount, small.free_hours * 3600), (taken.ruby_add, taken.ruby_exp![$"{small.key}"]));
-        Assert.Equal((400, 400), (await Try(small), await Try(new())));
+        Assert.Equal((0, 400), (await Take(small), await me.GetError("shop2/ruby_buy", ("key", "0"))));
         var main = await me.Main();
         Assert.Equal((50 + small.amount, large.free_hours * 3600), (main.profile.ruby, main.ruby_exp[$"{large.key}"]));
 
@@ -50,12 +50,13 @@ public class ShopTests : ServerTest
         AdvanceClock(-Days.Seconds);
         await me.Ask<PlayerRndAmps>("hero/random_amps");
         AdvanceClock(small.free_hours * 3600);
-        Assert.Equal((0, 400), (await Try(small), await Try(large)));
+        Assert.Equal((small.amount, 0), (await Take(small), await Take(large)));
         AdvanceClock(large.free_hours * 3600);
-        Assert.Equal(0, await Try(large));
+        Assert.Equal(large.amount + large.bonus, await Take(large));
         Assert.Equal(50 + 2 * small.amount + large.amount + large.bonus, (await me.Main()).profile.ruby);
 
-        Task<int> Try(SettingsShop2ResItem pack) => me.GetError("shop2/ruby_buy", ("key", $"{pack.key}"));
+        async Task<int> Take(SettingsShop2ResItem pack) =>
+            (await me.Ask<ShopBuyData>("shop2/ruby_buy", ("key", $"{pack.key}"))).ruby_add;
     }
 
     [Theory]

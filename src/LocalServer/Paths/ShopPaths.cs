@@ -64,12 +64,16 @@ internal static class ShopPaths
         return Give(request, resource, pack.amount + pack.bonus, new() { ruby = request.Player.Wallet.ruby });
     }
 
+    /// <summary>
+    /// Gives a pack of ruby. If it isn't available yet, the player has taken it, but the answer was lost. He then only gets to know
+    /// his balance.
+    /// </summary>
     private static ShopBuyData BuyRuby(Request request)
     {
         var pack = FindPack(request, AppSettings.shop2.shop2_ruby);
         var shop = request.Player.Shop;
         if (!shop.IsRubyAvailable(pack, request.Now))
-            throw new Refused(ErrorCode.InvalidRequest, "this pack isn't available yet");
+            return new() { ruby = request.Player.Wallet.ruby, ruby_exp = shop.SecondsToRuby(request.Now) };
         shop.StartRubyWait(pack, request.Now);
         return Give(request, "ruby", pack.amount + pack.bonus, new() { ruby_exp = shop.SecondsToRuby(request.Now) });
     }

@@ -83,6 +83,20 @@ public sealed class LostAnswerTests : PlayTest
         Assert.Equal(1000 - shown, SavedPlayer.Wallet.ruby);
     }
 
+    [Fact]
+    public void Ruby_that_the_player_has_taken_already_is_there_at_the_next_tap()
+    {
+        StartServer();
+        var popup = Open<BuyRubyPopup>(PopupType.BUYRUBY, new BuyRubyOpenData { needRuby = 10 });
+        Wire.LosesAnswers = true;
+        AwaitAnswer(popup.Buy, "null");
+        Wire.LosesAnswers = false;
+        LoadProfile();
+        AwaitAnswer(popup.Buy, "buyRubyData1");
+        Assert.Null(Screens.GetDataPopup(PopupType.BUYRUBY));
+        Assert.Equal(SavedPlayer.Wallet.ruby, AppData.ruby);
+    }
+
     /// <summary>The game doesn't know what a fight has cost.</summary>
     [Fact]
     public void Energy_costs_what_the_button_shows()
