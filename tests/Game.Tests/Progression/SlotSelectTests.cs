@@ -52,6 +52,18 @@ public class SlotSelectTests : FullBagTest
     }
 
     [Fact]
+    public void A_worse_item_that_still_has_the_gems_is_not_praised_without_a_word()
+    {
+        var weapons = Hero.items!.FindAll(static item => item.slottype == "weapon");
+        var old = weapons.FindAll(static item => !item.is_wearing).MinBy(Misc.GetGain)!;
+        weapons.ForEach(item => item.gems.vars = [new() { name = "attack", id = item == old ? 901 : 0 }]);
+        old.value = weapons.Find(static item => item.is_wearing)!.value - 1;
+        var comparison = ItemComparison.Of(old);
+        Assert.Equal((true, true), (comparison.Gain < 0, comparison.NeedsGems));
+        Assert.Equal($"{comparison.Gain}% once you move your gems", comparison.Text);
+    }
+
+    [Fact]
     public void Gems_in_another_hero_s_item_do_not_count_even_if_the_player_has_some_with_the_same_ids()
     {
         var item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: false })!.Copy();

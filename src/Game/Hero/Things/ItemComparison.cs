@@ -4,7 +4,7 @@ namespace Game;
 /// Compares an item with the one that the player's hero wears in its slot. All screens that rate items use it.
 /// </summary>
 /// <param name="Gain">Percent by which the hero would fight better with it; below 0 if worse.</param>
-/// <param name="NeedsGems">The gain, or a part of it, only comes when the player has moved his gems from the worn item.</param>
+/// <param name="NeedsGems">The gain counts the player's gems as moved. Until he does that, the hero's numbers tell otherwise.</param>
 /// <param name="ValueChange">Change of the hero's attack or health, with his percentages.</param>
 /// <param name="CanWear">The hero's level is high enough.</param>
 public readonly record struct ItemComparison(int Gain, bool NeedsGems, int ValueChange, bool CanWear)
@@ -21,7 +21,9 @@ public readonly record struct ItemComparison(int Gain, bool NeedsGems, int Value
     {
         get
         {
-            var result = NeedsGems ? "stronger_with_gems" : Gain > 0 ? "stronger" : Gain < 0 ? "weaker" : "equal";
+            if (NeedsGems)
+                return JsonLocalization.Localize("ItemScreen.Label_with_gems", Misc.ChangeText(Gain, "%"));
+            var result = Gain > 0 ? "stronger" : Gain < 0 ? "weaker" : "equal";
             return JsonLocalization.Localize("ItemScreen.Label_" + result, Math.Abs(Gain));
         }
     }
@@ -32,16 +34,18 @@ public readonly record struct ItemComparison(int Gain, bool NeedsGems, int Value
     public static ItemComparison Of(CharacterItemData item)
     {
         var gain = Misc.GetGain(item);
+        var gainAtOnce = gain == 0 ? 0 : (int)MathF.Round(Misc.GetGainWith(item, movesGems: false));
         return new(
             gain,
-            NeedsGems: gain > 0 && MathF.Round(Misc.GetGainWith(item, movesGems: false)) < gain,
+            // A worse item may still have the gems that belong into the worn one.
+            NeedsGems: gain > 0 ? gainAtOnce < gain : gainAtOnce > gain,
             ValueChange: Misc.GetValueChange(item.slottype, item.value),
             CanWear: AppData.profileData.profile.level >= item.level_wmin);
     }
 
     /// <summary>
-    /// Orange marks the main action. The button is blue if the hero wouldn't become stronger. A WearButton also says if he only
-    /// does with his gems, as his numbers may be shown beside it, and he becomes weaker at first.
+    /// Orange marks the main action. The button is blue if the hero wouldn't become stronger. A WearButton also says if the gain
+    /// counts moved gems, as the hero's numbers may be shown beside it.
     /// </summary>
     public void ShowOn(Node wearButton)
     {
