@@ -42,9 +42,7 @@ public partial class ShopPopup : Popup, IGuidedScreen
         // The next day brings new videos.
         Node.Add(new MidnightTimer { Action = Reload });
         this.ReloadAfterRefusal(
-            Reload,
-            ["chestData", "buyPremium", "getFreeReroll", "doubleReward", "questViewAds", "questReward",
-                .. AppSettings.shop2.shop2_ruby.Select(static pack => $"buyRubyData{pack.key}")]);
+            Reload, "chestData", "buyPremium", "getFreeReroll", "doubleReward", "questViewAds", "questReward");
         networkController?.doRequest("shopData", "shop2");
         // The first page is built and prepared for drawing while the answer is under way. Only the page of videos needs the
         // answer.
