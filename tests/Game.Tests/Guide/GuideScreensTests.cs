@@ -38,11 +38,15 @@ public class GuideScreensTests : ScreenTest
         Frames(2);
         Assert.Null(Screens.GetPopup<ConfirmSkipIntro>());
 
+        GameLoop.Focus(false);
+        Frames(200, 0.1);
+        GameLoop.Focus(true);
+
         // The comic was paused meanwhile.
-        Until(17 + 10);
+        Until(17 + 30);
         Pictures.SaveAllShapes("guide/comic");
         Assert.False(Main.IsShown);
-        Until(17 + 12);
+        Until(17 + 32);
         Assert.True(Main.IsShown);
         Assert.Equal("1", LocalStorageController.settings.GetText("Guide_SequenceDone"));
         Assert.Empty(Problems);
