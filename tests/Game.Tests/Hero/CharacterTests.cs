@@ -114,7 +114,7 @@ public class CharacterTests : EngineTest
         Frames(1);
         // The pet walks backwards, as it faces the same way as its owner.
         Assert.Equal((7, -1f), (MathF.Round(pet.X - from, 3), pet.Get<Animator>()!.Number("walk")));
-        Frames(9);
+        Frames(9, 1 / 20.0);
         Assert.Equal(52, pet.X - from, 0.5f);
         Frames(100);
         Assert.Equal(
