@@ -38,17 +38,11 @@ public partial class NetworkController
     {
         if (await SendAndReceive(steps, request, () => FetchBattle(request)) is not { } text)
             return;
-        if (text == "")
-        {
-            // The duel screen stays open. If the player taps again, the server sends the same fight and takes no second price.
-            ShowLostAnswer(request);
-            AnnounceRefusal(request);
-            return;
-        }
-        if (text == "[]")
+        if (text is "" or "[]")
         {
             LocalStorageController.setBattleData("");
             ShowLostAnswer(request);
+            AnnounceRefusal(request);
         }
         else if (Json.Read<ErrorData>(text) is { error: not 0 } error)
         {

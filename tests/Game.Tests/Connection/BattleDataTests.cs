@@ -26,7 +26,7 @@ public class BattleDataTests : ConnectionTest
 
     [Theory]
     [InlineData("[]", 1)]
-    [InlineData("", 0)]
+    [InlineData("", 1)]
     [InlineData("<html>", 0)]
     [InlineData("""{"error":1001}""", 0)]
     public void Without_a_fight_the_input_is_free_again(string text, int announced)

@@ -120,16 +120,15 @@ public sealed class LostAnswerTests : PlayTest
     public void A_fight_takes_its_energy_once()
     {
         StartServer();
-        var (before, isLost) = (Energy, false);
-        EventManager.StartListening("onRequestRefused", _ => isLost = true);
+        var before = Energy;
         Wire.LosesAnswers = true;
         Fight();
-        Until(() => isLost);
+        Assert.Equal("", LocalStorageController.getBattleData());
         Wire.LosesAnswers = false;
-        AwaitAnswer(Fight, "battleData");
+        Fight();
         Assert.NotEqual("", LocalStorageController.getBattleData());
         Assert.Equal(before - 5, Energy);
 
-        void Fight() => Network.getBattleData("campaign", "C1", 0);
+        void Fight() => AwaitAnswer(() => Network.getBattleData("campaign", "C1", 0), "battleData", "null");
     }
 }
