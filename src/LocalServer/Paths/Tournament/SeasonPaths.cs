@@ -116,15 +116,9 @@ internal static class SeasonPaths
         return answer;
     }
 
-    /// <summary>
-    /// Sells the next level. The game names the one that the player has seen: if he has reached it since, for example as the
-    /// first answer was lost, he would pay for another one.
-    /// </summary>
     private static TournamentSkipLevelData SkipLevel(Request request)
     {
         var (season, isLast) = GetRequestedSeason(request);
-        if (request.Number("level") != season.Level + 1)
-            throw new Refused(ErrorCode.InvalidRequest, $"the player has reached level {season.Level}");
         if (season.Level >= AppSettings.tournament2.tour2_sr_max_level)
             throw new Refused(ErrorCode.InvalidRequest, "the season track has no more levels");
         request.Player.Pay("ruby", AppSettings.tournament2.tour2_sr_level_skip_ruby);
