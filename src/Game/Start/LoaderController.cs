@@ -37,6 +37,7 @@ public partial class LoaderController : Component
     {
         LogOutputHandler.Instance.stopOnHangupLogs();
         SaveHashData();
+        Config.setLocaleDownloaded(true);
         JsonLocalization.Instance.Language = Config.getLanguageName(LocalStorageController.getLanguage());
         CheckPrivacyPolicy();
     }
