@@ -38,7 +38,7 @@ public class ClansChestTops : ClanTopsPage
     public void onTopTypeChanged(int period)
     {
         topEventType = period;
-        membersList.Node.Parent?.Get<Scroll>()?.Offset = 0;
+        membersList.ScrollTo(0);
         updateData();
     }
 
