@@ -17,7 +17,7 @@ public partial class QuestsController
             ShowMetaState(quest);
             // It was the big quest of an earlier day, and today's takes its place.
             if (answer.ads_stay)
-                RequestData();
+                Reload();
         }
         else
         {
