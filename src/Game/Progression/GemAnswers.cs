@@ -56,7 +56,7 @@ internal static class GemAnswers
         data.gem_id = answer.SentNumber("gem_id");
         data.item_id = answer.SentNumber("item_id");
         data.gem_index = answer.SentNumber("gem_index");
-        OwnHero.ChangeGear(() =>
+        OwnHero.ChangeStats(() =>
         {
             AppData.gems.Bind(data.gem_id, data.prev_gem_id);
             SetSocket(data.item_id, data.gem_index, data.gem_id);
@@ -68,7 +68,7 @@ internal static class GemAnswers
     {
         data.item_id = answer.SentNumber("item_id");
         data.gem_index = answer.SentNumber("gem_index");
-        OwnHero.ChangeGear(() =>
+        OwnHero.ChangeStats(() =>
         {
             AppData.gems.Unbind(data.prev_gem_id);
             SetSocket(data.item_id, data.gem_index, 0);
@@ -118,7 +118,7 @@ internal static class GemAnswers
         data.id = answer.SentNumber("id");
         SetBalances("Upgrade gem", data.coins, dust: data.dust);
         if (AppData.gems.GetById(data.id) is { is_binded: true })
-            OwnHero.ChangeGear(Improve);
+            OwnHero.ChangeStats(Improve);
         else
             Improve();
         OwnOffers.UpdateGem(data.id);

@@ -106,7 +106,7 @@ public sealed class HeroJourneyTests : JourneyTest
         Shows(gem + talent + power[1], 0);
         var stats = kept.ToContender(0).Stats;
         Assert.Equal(HeroStats, ((int)stats.base_vars.attack, (int)stats.base_vars.health));
-        foreach (var stat in Fields.Of<CharacterExtVars>().Where(static stat => stat.Name is not ("attack" or "health")))
+        foreach (var stat in Fields.Of<CharacterExtVars>())
             Assert.Equal((stat.Name, (float)stat.Get(stats.ext_vars)!), (stat.Name, Stat(stat.Name)));
         GoHome();
         Tap("ButtonCampaign", "C1");
