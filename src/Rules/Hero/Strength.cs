@@ -51,10 +51,7 @@ public static class Strength
         var count = 0;
         foreach (var item in worn)
         {
-            if (Misc.getSlotType(item.slottype) == "attack")
-                baseStats.attack += item.value;
-            else
-                baseStats.health += item.value;
+            baseStats.Add(item);
             skill += item.skill.prcnt;
             count++;
         }
