@@ -150,7 +150,7 @@ public partial class MainController
         if (data.profile.levelup is { level: > 0 } levelup)
         {
             News.Add(PopupType.NEW_LEVEL, levelup);
-            LocalStorageController.session.Delete("gameType");
+            LastFight.DontRepeat();
         }
         updatePremiumCoroutine();
         DailyTopReward.Show(data.top_daily);

@@ -31,7 +31,7 @@ public partial class MainPopup : Popup
     {
         arriving.Active = true;
         // From here, the campaign's button leads to the next level, not to that of the last fight.
-        LocalStorageController.session.Delete("gameId");
+        LastFight.ForgetLevel();
         UpdateProfile();
         OnReturnToMainAppAction();
         ShowHero();

@@ -9,7 +9,7 @@ internal static class EnergyAnswers
         ["refillEnergy"] = static answer =>
         {
             // Before the reveal, which may cover the energy screen.
-            BattleAnswers.RepeatFight();
+            LastFight.Repeat();
             // Also sends "updateEnergy", which updates all screens that show energy.
             ItemScreen.Reveal(answer.Read<EnergyBuyData>(), "Energy", "Award", statSpendDescr: "Refill");
             SoundManager.Instance?.Play("Refill");

@@ -111,12 +111,9 @@ public partial class DuelPopupController : Popup
         GuideController.Instance?.doNextGuideStep(row);
     }
 
-    /// <summary>
-    /// Also makes sure that <see cref="BattleAnswers.RepeatFight"/> doesn't repeat a fight that was refused here.
-    /// </summary>
     public override void closePopup(Node? sender = null)
     {
-        LocalStorageController.session.Set("gameType", "");
+        LastFight.DontRepeat();
         base.closePopup(sender);
     }
 

@@ -118,8 +118,7 @@ public partial class BattleFinalPopup : Popup
 
     private void ReturnToMain()
     {
-        // A fight that was refused for lack of energy must not be repeated later.
-        LocalStorageController.session.Set("gameType", "");
+        LastFight.DontRepeat();
         if (GameController.Instance != null)
         {
             GameController.Leave();

@@ -50,7 +50,7 @@ public class ArenaController : Popup
 
     public override void closePopup(Node? sender = null)
     {
-        LocalStorageController.session.Set("gameType", "");
+        LastFight.DontRepeat();
         base.closePopup(sender);
     }
 

@@ -77,7 +77,7 @@ public partial class BossBattlePopup : Popup
 
     public override void closePopup(Node? sender = null)
     {
-        LocalStorageController.session.Set("gameType", "");
+        LastFight.DontRepeat();
         base.closePopup(sender);
     }
 

@@ -15,8 +15,7 @@ public partial class MineBattleJoinPopup : MinePopup
 
     public void onBattleClick()
     {
-        // If the player has to buy energy first, this tells the game what to start afterwards.
-        LocalStorageController.session.Set("gameType", "mine");
+        LastFight.Remember("mine");
         networkController?.doRequest("mineBattleJoinData", "mine/play");
     }
 
@@ -42,7 +41,7 @@ public partial class MineBattleJoinPopup : MinePopup
 
     public override void closePopup(Node? sender = null)
     {
-        LocalStorageController.session.Set("gameType", "");
+        LastFight.DontRepeat();
         base.closePopup(sender);
     }
 
@@ -82,7 +81,7 @@ public partial class MineBattleJoinPopup : MinePopup
     {
         if (answer.state != "play")
             return;
-        LocalStorageController.session.Set("gameType", "");
+        LastFight.DontRepeat();
         mineData.state = answer.state;
         mineData.timeleft = answer.timeleft;
         mineData.bonus = answer.bonus;
