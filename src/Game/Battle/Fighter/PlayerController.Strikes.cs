@@ -99,8 +99,7 @@ public partial class PlayerController
     public void stopAllAnimations()
     {
         Anim?.Trigger("stopAll");
-        stop(true);
-        needAttackPosition = needNewPosition = false;
+        EndWalk();
         attackPositionIsSet = newPositionIsSet = true;
         clearEffectsSlots();
     }
@@ -127,16 +126,14 @@ public partial class PlayerController
     public void doDie()
     {
         dead = true;
-        stop(true);
-        needAttackPosition = needNewPosition = false;
+        EndWalk();
         SetPlaybackSpeed(Const.CHARACTER_FALL_ANIMATION_SPEED);
         Anim?.Set("defeat", true);
     }
 
     public void doWin()
     {
-        stop(true);
-        needAttackPosition = needNewPosition = false;
+        EndWalk();
         Anim?.Set("victory", true);
         character.pet?.Get<Animator>()?.Trigger("victory");
     }
