@@ -40,8 +40,6 @@ public class Popup : Component
 
     protected static NetworkController? networkController => NetworkController.Instance;
 
-    protected static HintsController? hintsController => HintsController.Instance;
-
     protected static SoundManager? soundManager => SoundManager.Instance;
 
     protected static IndicatorsManager? indicatorsManager => IndicatorsManager.Instance;

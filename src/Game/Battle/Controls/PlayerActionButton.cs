@@ -138,7 +138,7 @@ public class PlayerActionButton : LessonTarget
         if (!CanBeTapped)
         {
             var hint = isSpentByOther ? "Battle.Hint_shared" : "Battle.Hint_charge";
-            HintsController.Instance?.show(JsonLocalization.Localize(hint));
+            HintsController.Toast(hint);
             return;
         }
         if (Time.Real - lastClickTime < MinTapSeconds)
