@@ -23,6 +23,16 @@ public static partial class Const
     public static string FACEBOOK_URL = "";
     public static string SUPPORT_MAIL = "";
 
+    // Keys of outside services: advertising, attribution of installations, analytics and the Google sign-in.
+    public static string IRONSOURCE_ADS_APP_KEY = "";
+    public static string ADS_ID = "";
+    public static string STAT_MYTRACKER_SDK_KEY = "";
+    public static string STAT_APPSFLYER_SDK_KEY = "";
+    public static string STAT_DEVTODEV_APP_ID = "";
+    public static string STAT_DEVTODEV_APP_SECRET = "";
+    public static string GOOGLE_ID_TOKEN = "";
+    public static string GOOGLE_ACCESS_TOKEN = "";
+
     /// <summary>
     /// Domain of the links that invite friends. No server has to answer there, as the game reads the links itself. Empty while
     /// the game runs its own server, which friends can't reach.

@@ -11,6 +11,18 @@ public class ElementClickEventParam : ISimpleEventParam
     public Node? sender;
 }
 
+/// <summary>"loader": asks for a loading screen, or for its end.</summary>
+public class LoaderEventParam : ISimpleEventParam
+{
+    public bool show;
+
+    /// <summary>The kind of loading screen: "solid", "splash" or "darkening".</summary>
+    public string type = "";
+
+    /// <summary>What is being loaded.</summary>
+    public string name = "";
+}
+
 /// <summary>"onPopupOpen": a screen was shown or is closing. Listeners recognise it by the name of its node.</summary>
 public class PopupEventParam : ISimpleEventParam
 {

@@ -95,6 +95,9 @@ public partial class Character
 
     public void setScale(float scale) => character?.Scale = scale;
 
+    /// <summary>Moves the model up. The unit is that of its drawing, so it depends on the scale.</summary>
+    public void setOffsetY(float offsetY) => character?.Y += offsetY * character.ScaleY;
+
     /// <summary>Moves the pet closer to the hero, or away from it if negative.</summary>
     public void shiftPetSlot(float offsetX)
     {

@@ -5,6 +5,13 @@ public class ColorRarity : Component
 {
     public List<Node> colorLabels = [];
 
+    /// <summary>Adds a node to those that are coloured.</summary>
+    public void AddSprites(Node? node)
+    {
+        if (node != null)
+            colorLabels.Add(node);
+    }
+
     public void SetColor(string rarity)
     {
         var fill = Layouts.Color(rarity);

@@ -84,6 +84,9 @@ public class Popup : Component
         Node.Height -= MathF.Max(0, list.Parent!.Height - list.Get<Grid>()!.Measure(list.Width).Y);
     }
 
+    /// <summary>Null if the screen wasn't opened by a loader.</summary>
+    public LoaderPopup? GetLoader() => popupData?.Loader;
+
     public void Close(bool forced = false) => Close(PopupType.NONE, forced);
 
     /// <summary>

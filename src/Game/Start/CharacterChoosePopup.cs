@@ -47,6 +47,7 @@ public class CharacterChoosePopup : Popup
         {
             await steps.Seconds(CelebrationSeconds);
             networkController?.doRequest(request, "main/select_skin", new() { ["skin"] = chosen.skin });
+            EventManager.TriggerEvent("loader", new LoaderEventParam { show = true, type = "solid", name = "Guide/Intro" });
             // If no answer comes, the player can choose again.
             isChosen = false;
         });

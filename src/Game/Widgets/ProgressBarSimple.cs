@@ -35,6 +35,9 @@ public class ProgressBarSimple : Component
         }
     }
 
+    /// <summary>Width of the fill, or its height if the bar is vertical, in units of the screen's layout.</summary>
+    public float progressBarSize => progressBar == null ? 0 : isHorizontal ? progressBar.Width : progressBar.Height;
+
     private void Show()
     {
         var fill = _maxValue > 0 ? MathF.Min(_value / _maxValue, 1) : 1;

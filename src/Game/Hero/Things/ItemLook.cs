@@ -64,6 +64,8 @@ public class ItemLook : Component
                 emptyImage.Sprite = slot.emptyType.Length > 0 ? Misc.GetSlotSprite(slot.emptyType) : null;
                 break;
         }
+        if (slot.customImage != null)
+            icon.Sprite = slot.customImage;
         ShowSigns(slot);
     }
 

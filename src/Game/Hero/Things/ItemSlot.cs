@@ -1,3 +1,5 @@
+using Engine.Art;
+
 namespace Game;
 
 /// <summary>
@@ -10,6 +12,7 @@ public partial class ItemSlot : Component
     private CharacterItemData? _skinData;
     private PetItemData? _petData;
     private RuneItemData? _runeData;
+    private Sprite? _customImage;
     private bool _hideValuePanel;
     private bool _showImageOnly;
     private bool _selected, _weared, _new, _limited, _locked, _notification, _empty, _info, _better, _fillable;
@@ -123,6 +126,17 @@ public partial class ItemSlot : Component
         }
     }
 
+    /// <summary>A picture in place of the content's own, until the content changes.</summary>
+    public Sprite? customImage
+    {
+        get => _customImage;
+        set
+        {
+            _customImage = value;
+            look?.Show(this);
+        }
+    }
+
     /// <summary>Shows an empty cell, with the picture of a slot unless it is "".</summary>
     public void emptySlot(string slottype)
     {
@@ -130,6 +144,9 @@ public partial class ItemSlot : Component
         SetKind(ItemLookKind.none, isNewThing: false, isLocked: false);
         empty = true;
     }
+
+    /// <summary>Updates the cell after a change of its item.</summary>
+    public void updateItemData() => look?.Show(this);
 
     /// <summary>Updates the cell after a change of the item's sockets.</summary>
     public void UpdateGems() => look?.Show(this);
@@ -173,7 +190,7 @@ public partial class ItemSlot : Component
             _runeData = null;
         if (shown != ItemLookKind.gem)
             ClearGems();
-        kind = shown;
+        (kind, _customImage) = (shown, null);
         _new = isNewThing;
         _locked = isLocked;
         _empty = _weared = _selected = _limited = _notification = _better = _fillable = false;

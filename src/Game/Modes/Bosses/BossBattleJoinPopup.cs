@@ -8,6 +8,8 @@ public class BossBattleJoinPopup : Popup
     /// <summary>The tutorial's steps use the name of the ladder's own screen.</summary>
     protected override string ScreenName => "BossBattlePopup";
 
+    public Button GetButtonJoin() => joinButton;
+
     public override void OnLoad()
     {
         this.ListenToAnswer("bossBattleDataJoin", _ => Open(PopupType.BOSSBATTLE));

@@ -13,6 +13,8 @@ public partial class MineBattleJoinPopup : MinePopup
     public Label energyPriceText = null!;
     public Button battleButton = null!;
 
+    public Button GetBattleButton() => battleButton;
+
     public void onBattleClick()
     {
         LastFight.Remember("mine");

@@ -51,7 +51,15 @@ public class GemItem : Component
 {
     public Image? gemImage;
 
+    private Sprite? emptySprite;
+
     public Sprite? GemSprite { set => gemImage?.Sprite = value; }
 
-    protected override void OnCreate() => gemImage ??= Node.Get<Image>();
+    public void SetEmpty() => GemSprite = emptySprite;
+
+    protected override void OnCreate()
+    {
+        gemImage ??= Node.Get<Image>();
+        emptySprite = gemImage?.Sprite;
+    }
 }
