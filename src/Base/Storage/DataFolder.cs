@@ -103,6 +103,12 @@ public sealed class DataFolder
     public bool Write(string name, string text) => Write(name, text, keepPrevious: false);
 
     /// <summary>
+    /// Writes a file that can be downloaded again. It doesn't wait for the disk, which takes long for many files, so a power
+    /// failure may leave the file empty or damaged.
+    /// </summary>
+    public bool WriteDownload(string name, string text) => Write(name, text, keepPrevious: false, flushToDisk: false);
+
+    /// <summary>
     /// Adds text to a file. A file of at least <paramref name="maxBytes"/> bytes is first renamed, replacing the one renamed
     /// before; if another program prevents that, the file grows further. A crash may cut off the end.
     /// </summary>
@@ -164,26 +170,31 @@ public sealed class DataFolder
         return text;
     }
 
-    private bool Write(string name, string text, bool keepPrevious) => PathOf(name) is { } file && Try("write", file, () =>
+    private bool Write(string name, string text, bool keepPrevious, bool flushToDisk = true)
     {
-        var temporary = file + TemporaryEnding;
-        try
+        return PathOf(name) is { } file && Try("write", file, () => WriteTo(file));
+
+        void WriteTo(string file)
         {
-            using (var stream = new FileStream(temporary, CreatePrivate(FileMode.Create)))
+            var temporary = file + TemporaryEnding;
+            try
             {
-                stream.Write(Encoding.UTF8.GetBytes(text));
-                stream.Flush(flushToDisk: true);
+                using (var stream = new FileStream(temporary, CreatePrivate(FileMode.Create)))
+                {
+                    stream.Write(Encoding.UTF8.GetBytes(text));
+                    stream.Flush(flushToDisk);
+                }
+                if (keepPrevious && File.Exists(file))
+                    Disk.Replace(file, file + PreviousEnding);
+                Disk.Replace(temporary, file);
             }
-            if (keepPrevious && File.Exists(file))
-                Disk.Replace(file, file + PreviousEnding);
-            Disk.Replace(temporary, file);
+            catch
+            {
+                Disk.IgnoreErrors(() => File.Delete(temporary));
+                throw;
+            }
         }
-        catch
-        {
-            Disk.IgnoreErrors(() => File.Delete(temporary));
-            throw;
-        }
-    });
+    }
 
     private static FileStreamOptions CreatePrivate(FileMode mode)
     {

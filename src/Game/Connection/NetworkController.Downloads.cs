@@ -30,7 +30,7 @@ public partial class NetworkController
             var url = $"{Const.SERVER_URL}/{folder}/{name}.json";
             Log.Info("Downloading: " + url);
             var text = await steps.WaitFor(Http.Fetch(url));
-            data.isLoaded = IsFile(text) && LocalStorageController.folder.Write(name + ".json", text!);
+            data.isLoaded = IsFile(text) && LocalStorageController.folder.WriteDownload(name + ".json", text!);
             if (!data.isLoaded)
             {
                 Log.Error($"Not found: {name}.json");
