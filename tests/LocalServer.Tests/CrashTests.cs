@@ -124,6 +124,36 @@ public class CrashTests : ServerTest
         Assert.True(main.loss!.time > 0);
     }
 
+    /// <summary>A player tries the game on a new computer, where it is killed, and then copies his old folder over it.</summary>
+    [Fact]
+    public async Task A_saved_game_replaces_a_killed_one_when_its_folder_is_copied_over_it()
+    {
+        await (await LogIn()).GetError("main/change_nick", ("nick", "Kept"));
+        var saved = Directory.CreateTempSubdirectory("saved");
+        var killed = Directory.CreateTempSubdirectory("killed");
+        Restart(() =>
+        {
+            Copy(Folder, saved);
+            Directory.Delete(Folder, recursive: true);
+        });
+        await LogIn("new");
+        Copy(Folder, killed);
+        Restart(() =>
+        {
+            Copy(killed.FullName, new(Folder));
+            Copy(saved.FullName, new(Folder));
+        });
+        Assert.Equal("Kept", (await (await LogIn()).Main()).profile.nick);
+        saved.Delete(recursive: true);
+        killed.Delete(recursive: true);
+
+        static void Copy(string from, DirectoryInfo to)
+        {
+            foreach (var file in Directory.GetFiles(from))
+                File.Copy(file, Path.Combine(to.FullName, Path.GetFileName(file)), overwrite: true);
+        }
+    }
+
     [Fact]
     public async Task Only_the_latest_crash_reports_are_kept()
     {

@@ -19,6 +19,12 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
     private static readonly TimeSpan MaxCopyAge = TimeSpan.FromMinutes(15);
 
     private readonly string copyFile = file + ".copy";
+
+    /// <summary>
+    /// The write-ahead log. SQLite deletes it when it closes the file. After a kill it has the latest changes.
+    /// </summary>
+    private readonly string logFile = file + "-wal";
+
     private SqliteConnection? connection;
     private bool inTransaction;
     private DateTime copyTime;
@@ -153,13 +159,17 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
     public void Dispose()
     {
         connection?.Dispose();
+        // If the player copies this folder over that of a killed game, the empty log replaces the other one, which SQLite would
+        // write into this file.
+        if (connection != null && !File.Exists(logFile))
+            Disk.IgnoreErrors(() => File.Create(logFile).Dispose());
         connection = null;
         inTransaction = HasChanged = false;
     }
 
     private void RestoreCopy()
     {
-        File.Delete(file + "-wal");
+        File.Delete(logFile);
         // If a damaged file was renamed, that is reported already.
         if (Loss == null)
         {
