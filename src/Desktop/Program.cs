@@ -56,7 +56,8 @@ MainThread.Enter();
 
 var data = options.Data ?? DataFolder.PathForUser(title);
 var folder = new DataFolder(data);
-using var claim = folder.Lock();
+// After its window has closed, the last game needs a moment to save, longer on a slow disk.
+using var claim = folder.Lock(TimeSpan.FromSeconds(5));
 if (claim == null)
     return Fail();
 

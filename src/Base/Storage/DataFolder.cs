@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text;
 
 namespace Base;
@@ -31,7 +32,8 @@ public sealed class DataFolder
     /// Locks the folder for this process until the result is disposed, as two games would overwrite each other's files. Returns
     /// null, with the reason in the log, if the folder can't be written to or another process has locked it.
     /// </summary>
-    public IDisposable? Lock()
+    /// <param name="maxWait">How long to wait for the other process, which may be about to end.</param>
+    public IDisposable? Lock(TimeSpan maxWait = default)
     {
         // If the folder couldn't be created, that was logged at the time.
         if (!Directory.Exists(path))
@@ -40,16 +42,31 @@ public sealed class DataFolder
         IDisposable? claim = null;
         Try("write to", path, () =>
         {
-            try
+            var clock = Stopwatch.StartNew();
+            while (!TryLock())
             {
-                claim = new FileStream(Path.Combine(path, "in use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            }
-            catch (IOException error) when (IsLocked(error))
-            {
-                Log.Error($"The game is already running with the files in {path}.");
+                if (clock.Elapsed >= maxWait)
+                {
+                    Log.Error($"The game is already running with the files in {path}.");
+                    return;
+                }
+                Thread.Sleep(50);
             }
         });
         return claim;
+
+        bool TryLock()
+        {
+            try
+            {
+                claim = new FileStream(Path.Combine(path, "in use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                return true;
+            }
+            catch (IOException error) when (IsLocked(error))
+            {
+                return false;
+            }
+        }
     }
 
     /// <summary>
