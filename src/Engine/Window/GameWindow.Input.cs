@@ -34,6 +34,9 @@ public sealed unsafe partial class GameWindow
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 surface.Invalidate();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
+                surface.LimitSize();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 isMinimised = true;
                 GameLoop.Pause(true);
