@@ -20,9 +20,21 @@ public sealed class SoundOutputTests : EngineTest
         SoundOutput.Open();
     }
 
-    [Fact]
-    public void The_whole_sound_reaches_the_device()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_whole_sound_reaches_the_device(bool isConnectedLater)
     {
+        if (isConnectedLater)
+        {
+            SoundOutput.Close();
+            Choose(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, Sounds);
+            SoundOutput.Open();
+            Choose(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, played);
+            SoundOutput.Connect();
+            Frames(1, 2);
+        }
+
         var clip = SoundClip.Load(Sounds, "Hit_Kick")!;
         new SoundSource { Clip = clip }.Play();
         while (new FileInfo(played).Length < Second)
