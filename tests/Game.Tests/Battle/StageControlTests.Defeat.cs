@@ -104,6 +104,20 @@ public partial class StageControlTests
         Assert.Empty(changes);
     }
 
+    /// <summary>In the fast mode on a slow machine, a frame is longer than the usual pause between two strikes.</summary>
+    [Fact]
+    public void A_fighter_who_burns_to_death_does_not_strike_again()
+    {
+        LocalStorageController.settings.Set("FastBattle", 1);
+        Begin("""
+            {"gameType":"duel","premium":1,"players":[{"name":"Ann","hp":100},{"name":"Zog","hp":30}],"timeline":[
+              {"id":2,"type":["attack"],"hp":[-5],"skill":["kick,physic"],"debuff":"fire:-20,poison:-10"},
+              {"id":2,"type":["attack"],"hp":[-50],"skill":["pet_wolf,physic"]}]}
+            """);
+        Until(() => Screens.GetDataPopup(PopupType.WIN) != null, 1 / 7.0);
+        Assert.Equal(["1:-5", "2:-20", "2:-10"], changes);
+    }
+
     /// <summary>The reflected damage alone would defeat the attacker, but the drained health is higher.</summary>
     [Fact]
     public void Drained_health_can_save_the_attacker_from_reflected_damage()
