@@ -98,6 +98,8 @@ public partial class StageControlTests
         Until(() => burns ? !hero.allowDie : opponent.character.anim!.State == "walk", 1 / 30.0);
         bomb.Speed = 30;
         Until(() => knockOuts > 0, 1 / 30.0);
+        // The victory counts even if the game is closed now.
+        Assert.True(LocalStorageController.fileExists("battle_report.json"));
         changes.Clear();
         Frames(50, 1 / 30.0);
         Assert.Equal(("defeat", "idle"), (opponent.character.anim!.State, hero.character.anim!.State));

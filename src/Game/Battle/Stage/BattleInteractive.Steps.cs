@@ -87,10 +87,6 @@ public partial class BattleInteractive
         attacker = Winner;
         target = Loser;
         actionExpire = Time.Now + 5;
-        // A victory is saved at once, in case the game ends before its result is shown. After a defeat, the hero may still
-        // be revived.
-        if (IsInteractive && IsWon)
-            FightReport.Save(GetResult(win: true));
     }
 
     private void ChooseNextStep()
