@@ -37,6 +37,15 @@ public partial class BattleInteractive
             LocalStorageController.settings.Set("FastBattle", fastMode ? 1 : 0);
     }
 
+    private void LetFightRun()
+    {
+        gameStarted = true;
+        // Until now the player's choice wasn't saved.
+        if (battleData.premium > 0)
+            LocalStorageController.settings.Set("FastBattle", fastMode ? 1 : 0);
+        UpdateTimeScale();
+    }
+
     /// <summary>Uses the speed of the last fight.</summary>
     private void RestoreFastMode() => SwitchFastMode(LocalStorageController.settings.GetInt("FastBattle") > 0);
 

@@ -45,10 +45,9 @@ public partial class BattleInteractive
         playActionButtons();
         playerController_1.resurrectDone();
         playerController_2.stopAllAnimations();
-        gameStarted = true;
         finished = false;
         battleStepData = null;
         hitPlayerIdx = 0;
-        RestoreFastMode();
+        LetFightRun();
     }
 }

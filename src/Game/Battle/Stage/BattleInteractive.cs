@@ -151,10 +151,9 @@ public partial class BattleInteractive : Component
         await steps.Seconds(1.5);
         playerController_1.walkToAttackDistance(Config.getAttackDistance("start"));
         playerController_2.walkToAttackDistance(Config.getAttackDistance("start"));
-        gameStarted = true;
+        LetFightRun();
         playActionButtons();
         nextBonusTime = Time.Now + AppSettings.battle.batt_interractive_bonus_start_delay;
-        UpdateTimeScale();
     }
 
     private void ShowRage()
