@@ -88,6 +88,9 @@ public partial class BattleFinalPopup : Popup
 
     public override void closePopup(Node? sender = null) => Close();
 
+    /// <summary>Until the server has answered, the Escape key does nothing, as in the fight.</summary>
+    public override bool GoBack() => BackButton == null || base.GoBack();
+
     public void onContinueClick() => ReturnToMain();
 
     public void onShopClick()

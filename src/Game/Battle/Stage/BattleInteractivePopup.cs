@@ -14,6 +14,9 @@ public class BattleInteractivePopup : Popup, IGuidedScreen
 
     public bool StartGuideStep(SettingsGuideItem step) => battle.showGuideArrow(step);
 
+    /// <summary>There is no way back from a fight. Unhandled, the Escape key would leave the full screen.</summary>
+    public override bool GoBack() => true;
+
     private void Play()
     {
         // Opened without a document, the screen waits for one.
