@@ -126,6 +126,19 @@ public class DailyTests : ServerTest
     }
 
     [Fact]
+    public async Task A_video_whose_reward_waits_since_yesterday_leaves_all_of_todays()
+    {
+        var me = await Player(level: 1);
+        await me.GetError("quests/view_ads");
+        AdvanceClock(Day);
+        for (var today = 0; today <= 3; today++)
+        {
+            Assert.Equal(today < 3, (await Collect(me, 2)).ads_stay);
+            await me.GetError("quests/view_ads");
+        }
+    }
+
+    [Fact]
     public async Task The_red_dot_comes_with_the_answer_that_leaves_a_new_reward()
     {
         var me = await Player(level: 1);
