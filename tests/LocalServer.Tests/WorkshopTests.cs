@@ -157,8 +157,12 @@ public class WorkshopTests : ServerTest
         // One ruby pays for up to six minutes.
         Assert.Equal((9, 0), await SpeedUp("create"));
         Assert.Equal(1, (await me.Main()).indicators!.workshop_create_exp);
+        // The item grows with the hero until it is collected.
+        await Change(me, static player => player.Level = 6);
+        Assert.Equal(6, (await Open(me)).create!.level);
         var made = await me.Ask<WorkshopCollectItemData>("hero/claim_item");
-        Assert.Equal(("idle", 1, "rare", "shield"), (made.state, made.level, made.item!.rarity, made.item.slottype));
+        Assert.Equal(("idle", 6, "rare", "shield"), (made.state, made.level, made.item!.rarity, made.item.slottype));
+        Assert.Equal(6, made.item.level_wmin);
         Assert.NotEqual(0, await me.GetError("hero/claim_item"));
         await Change(me, static player =>
         {

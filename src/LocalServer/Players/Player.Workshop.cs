@@ -36,7 +36,7 @@ internal sealed class WorkshopJob : Job
 
     public string Slot = "";
 
-    /// <summary>The hero's level when the job was started. The item is made for it.</summary>
+    /// <summary>The hero's level when the job was started; 0 before the first one.</summary>
     public int Level;
 
     public void Start(string rarity, string slot, int level, int hours, int now)
@@ -47,10 +47,11 @@ internal sealed class WorkshopJob : Job
         Start(hours * 60 * 60, now);
     }
 
-    public WorkshopCreateData ToData(int now, int nextLevel) => new()
+    /// <param name="heroLevel">The level for which an item is made.</param>
+    public WorkshopCreateData ToData(int now, int heroLevel) => new()
     {
         state = State,
-        level = Runs ? Level : nextLevel,
+        level = heroLevel,
         timeleft = SecondsLeft(now),
         rarity = Rarity,
         slottype = Slot,

@@ -104,11 +104,12 @@ internal static class WorkshopPaths
         };
     }
 
+    /// <summary>The item is made for the hero's present level: new heroes rise several levels while it is in the oven.</summary>
     private static WorkshopCollectItemData Collect(Request request)
     {
         var (player, job) = (request.Player, request.Player.Craft);
         job.Finish(request.Now);
-        var item = Loot.Craft(job.Slot, job.Rarity, job.Level, player.GainOfItems(request.Now), request.Random);
+        var item = Loot.Craft(job.Slot, job.Rarity, player.Level, player.GainOfItems(request.Now), request.Random);
         new Grant(request, answer: null).Add(item);
         return new() { state = job.State, level = player.Level, item = item };
     }
