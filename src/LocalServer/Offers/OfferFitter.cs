@@ -108,12 +108,19 @@ internal sealed class OfferFitter
         .Where(gem => gem.level < belowLevel)
         .MaxBy(static gem => Array.IndexOf(Misc.rarities, gem.rarity));
 
-    /// <summary>Two free gems of the same kind and rarity, which the offer merges; empty if there are none.</summary>
+    /// <summary>
+    /// Two free gems of the same kind and rarity, which the offer merges, the better one first. They are the least upgraded ones,
+    /// as the merged gem begins at level 0. Empty if no pair would become a stronger gem.
+    /// </summary>
     private List<GemItemData> FindGemPair() => player.Gems
         .Where(static gem => !gem.is_binded && gem.rarity != "alien")
+        .OrderBy(static gem => gem.level)
         .GroupBy(static gem => (gem.keyword, gem.rarity))
-        .Select(static alike => alike.Take(2).ToList())
-        .FirstOrDefault(static pair => pair.Count == 2) ?? [];
+        .Select(static alike => alike.Take(2).Reverse().ToList())
+        .FirstOrDefault(static pair => pair is [var better, _] && GainsByMerge(better)) ?? [];
+
+    private static bool GainsByMerge(GemItemData gem) =>
+        AppSettings.gems.GetSkillPercent(new() { rarity = Misc.GetNextRarity(gem.rarity) }) > AppSettings.gems.GetSkillPercent(gem);
 
     /// <summary>Chooses a rune that can be upgraded, preferably a worn one.</summary>
     private bool ChooseRune()
