@@ -68,10 +68,16 @@ internal sealed class PlayerOffer
         Begun = now;
     }
 
-    /// <summary>Null if the offer isn't open, or if the player doesn't own an item any more that it would improve.</summary>
+    /// <summary>
+    /// Null if the offer isn't open, if the player doesn't own an item any more that it would improve, or if he has better ones
+    /// than those in it.
+    /// </summary>
     public Offer2Data? ToData(Player player, int now)
     {
-        if (!IsOpen(now) || Contents is not { } contents || GetCurrentBuffer(player) is not { } buffer)
+        if (!IsOpen(now)
+            || Contents is not { } contents
+            || GetCurrentBuffer(player) is not { } buffer
+            || !OfferFitter.IsStillUseful(player, contents, buffer, now))
             return null;
         return new()
         {

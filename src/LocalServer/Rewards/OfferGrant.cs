@@ -33,11 +33,11 @@ internal sealed class OfferGrant(Request request, Offer2BufferData buffer, int p
                     grant.Add(new GemItemData { keyword = socket.name, rarity = Item.rarity });
                 break;
             case "item" or "set_and_weapon":
-                var ids = buffer.items.ConvertAll(item => GiveItem(item, levelShift: good.Number(4)));
+                var ids = buffer.items.ConvertAll(item => GiveItem(item, good.LevelShift));
                 AddToAnswer("item", string.Join(',', ids));
                 break;
             case "weak_slot_item":
-                AddToAnswer("item", GiveItem(buffer.items[priceIndex], levelShift: good.Number(2)));
+                AddToAnswer("item", GiveItem(buffer.items[priceIndex], good.LevelShift));
                 break;
 
             case "rune" or "pet" or "amplification":

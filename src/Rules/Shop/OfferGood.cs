@@ -15,6 +15,9 @@ public sealed record OfferGood(string Text)
     /// <summary>The good is shown as a free addition to the others.</summary>
     public bool IsGift => this[2] == "gift";
 
+    /// <summary>Added to the level that a new item of its rarity has for the hero's level.</summary>
+    public int LevelShift => Number(Name == "weak_slot_item" ? 2 : 4);
+
     /// <summary>The field with this index, from 1; "" if missing.</summary>
     public string this[int index] => index < fields.Length ? fields[index] : "";
 

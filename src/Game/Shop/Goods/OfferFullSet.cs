@@ -81,7 +81,7 @@ public class OfferFullSet : OfferCustomContent
     {
         if (good.Name != "stars_upgrade")
         {
-            Misc.setItemValueByLevel(item, AppData.profileData.profile.level, good.Number(4));
+            Misc.setItemValueByLevel(item, AppData.profileData.profile.level, good.LevelShift);
             return;
         }
         item.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, AppSettings.lut.max_stars, item.value);

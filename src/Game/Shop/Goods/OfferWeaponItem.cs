@@ -35,7 +35,7 @@ public class OfferWeaponItem : OfferCustomContent
     {
         if (autoUpdate && bufferData.items is [var item, ..] && OfferGood.ParseGroup(offerGoods[0]) is [var good, ..])
         {
-            levelShift = good.Number(good.Name == "weak_slot_item" ? 2 : 4);
+            levelShift = good.LevelShift;
             shown = item;
         }
         if (shown != null)

@@ -73,7 +73,7 @@ public partial class OfferInfo
         {
             contentAutoUpdate = false;
             var weapon = weaponItemTemplate.Create<OfferWeaponItem>(container)!;
-            weapon.levelShift = good.Number(2);
+            weapon.levelShift = good.LevelShift;
             weapon.UpdateDataTask(offerData.ReadBuffer().items[index]);
         }
         else if (singleItemTemplate?.Create<OfferItem>(container) is { } cell)

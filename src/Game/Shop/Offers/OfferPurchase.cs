@@ -97,10 +97,10 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
                 break;
 
             case "item" or "set_and_weapon" when FindInAnswer("item") is { } received:
-                RevealLater(received, buffer.items, good.Number(4));
+                RevealLater(received, buffer.items, good.LevelShift);
                 break;
             case "weak_slot_item" when FindInAnswer("item") is { } received:
-                RevealLater(received, [buffer.items[priceIndex]], good.Number(2));
+                RevealLater(received, [buffer.items[priceIndex]], good.LevelShift);
                 break;
             case "rune" when AppData.runeData(good[1]) == null:
                 RevealLater(good.Name, good[1], good.IsGift);
