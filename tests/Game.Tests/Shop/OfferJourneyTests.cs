@@ -78,6 +78,29 @@ public sealed class OfferJourneyTests : JourneyTest
         Assert.DoesNotContain("OFFER", ShownScreens);
     }
 
+    /// <summary>For many players the server's day ends in the evening, while they play.</summary>
+    [Fact]
+    public void The_new_day_brings_its_bonus_and_offer_to_a_player_who_comes_back_to_the_main_screen()
+    {
+        StartWithPlayer(static player =>
+        {
+            Prepare(player);
+            // The offers of the first days last until noon.
+            foreach (var item in AppSettings.o2_fdo.items)
+                player.AddOffer(new() { Type = "fdo", Id = item.id });
+        });
+        TapUntil("offer of the day", () => ShownScreens.Contains("OFFER"));
+        var first = Assert.Single(AppData.profileData.offers2);
+        Tap("ButtonShop");
+        Await(PopupType.SHOP);
+        Frames(1, Misc.SecondsUntilMidnight + 2);
+        Frames(60);
+        Assert.DoesNotContain("DAILY_BONYS", ShownScreens);
+        GoHome();
+        Await(PopupType.DAILY_BONYS);
+        Assert.NotEqual(first.exp_time, Assert.Single(AppData.profileData.offers2).exp_time);
+    }
+
     private static void Prepare(Player player)
     {
         SetLevelAndGear(player, 30);

@@ -29,13 +29,15 @@ public sealed class DailyTopJourneyTests : JourneyTest
         Frames(1, Days.SecondsLeft(NoonClock.Noon) + 60);
         for (var podium = 1; podium <= 2; podium++)
         {
-            Await(PopupType.TOPWIN);
+            // The new day's bonus lies above the first one.
+            TapUntil("podium", IsPodiumOnTop, "DailyBonusPopup/Close", "ButtonNext", "Room");
             Tap("ButtonTake");
             Await(PopupType.ITEM_SCREEN);
             TapUntil("way out", static () => PopupManager.Instance.GetPopup(PopupType.ITEM_SCREEN) == null, "ButtonNext", "Room");
         }
         Restart();
-        Await("new day", () => ShownScreens.Contains("DAILY_BONYS"));
+        Await(PopupType.MAIN);
+        Frames(60);
         Assert.DoesNotContain("TOPWIN", ShownScreens);
         Assert.Equal(2, SavedPlayer.Items.Count(static item => item.set_id > 0));
         Assert.Empty(Problems);
@@ -85,6 +87,9 @@ public sealed class DailyTopJourneyTests : JourneyTest
         Frames(1, Days.SecondsLeft(NoonClock.Noon) + 60);
         Until(() => main.topAward.Sprite != yesterday);
     }
+
+    private static bool IsPodiumOnTop() =>
+        PopupManager.Instance.GetPopup(PopupType.TOPWIN) is { } podium && PopupManager.Instance.IsOnTop(podium);
 
     /// <summary>Gives the player the most deeds of the day, for both leaderboards.</summary>
     private static void LeadLeaderboards(Player player)
