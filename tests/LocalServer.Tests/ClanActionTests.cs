@@ -29,6 +29,7 @@ public sealed class ClanActionTests : PushServerTest
                  {
                      ("filter", "search=öFEN&region=ALL&can_join=1", 1),
                      ("filter", "search=Zog&region=ALL&can_join=0", 0),
+                     ("filter", $"search=#{listed.id_base}&region=ALL&can_join=1", 1),
                      ("filter", "search=&region=FR&can_join=0", 0),
                      ("search_clans", "region=DE&min_level=5&type_public=1", 1),
                      ("search_clans", "region=DE&min_level=10&type_public=1", 0),

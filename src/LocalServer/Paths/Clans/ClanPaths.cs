@@ -93,6 +93,7 @@ internal static class ClanPaths
     }
 
     /// <summary>Clans with the most members first, as most happens there.</summary>
+    /// <param name="name">A part of the name, or the clan's id as its card shows and copies it: "#1F".</param>
     /// <param name="region">"ALL" or "" for all regions.</param>
     /// <param name="canJoin">Only clans that the player could join now, or ask to.</param>
     /// <param name="minLevel">
@@ -106,7 +107,8 @@ internal static class ClanPaths
         var clans = request.Store.Search<Clan>(
             "clan",
             $"""
-            contains(record ->> 'Name', ?1) AND ?2 IN ('', 'ALL', record ->> 'Region')
+            (contains(record ->> 'Name', ?1) OR printf('#%X', record ->> 'Id') = upper(?1))
+            AND ?2 IN ('', 'ALL', record ->> 'Region')
             AND (?3 <= {AppSettings.clans.clan_min_level_range[0]} OR record ->> 'MinLevel' >= ?3)
             AND record ->> 'Type' IN (SELECT value FROM json_each(?4))
             AND (?5 = 0 OR record ->> 'MinLevel' <= ?6 AND json_array_length(record, '$.Members') < {Clan.MaxMembers})
