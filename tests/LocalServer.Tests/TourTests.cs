@@ -183,6 +183,27 @@ public class TourTests : ServerTest
         }
     }
 
+    [Fact]
+    public async Task A_second_player_does_not_replace_an_opponent_who_is_being_fought()
+    {
+        var (me, other) = (await Fighter("mine"), await Fighter("other"));
+        me.Id = (await LogIn()).Id;
+        var group = (await me.Ask<Tournament2Data>("tournament2/join_tour")).ulist;
+        var rivals = group.Select(static member => member.id).Where(id => id != me.Player).ToList();
+        Restart(() =>
+        {
+            using var store = new Store(new DataFolder(Folder));
+            var tour = store.TourOf(store.FindPlayer(me.Player)!)!;
+            tour.FindMember(me.Player)!.Beaten = rivals[1..];
+            store.Commit();
+        });
+        (me.Id, other.Id) = ((await LogIn()).Id, (await LogIn("other")).Id);
+        var fight = await me.Ask<JsonObject>("battle/tournament_init", ("id", $"{rivals[0]}"));
+        await other.Ask<Tournament2Data>("tournament2/join_tour");
+        Assert.Equal(0, await me.GetError("battle/battle_fin", FightTests.Report(fight, "win", 1)));
+        Assert.Equal(rivals.Count, (await me.Main()).tournament.wins);
+    }
+
     private async Task<Session> Fighter(string device)
     {
         var me = await LogIn(device);

@@ -35,7 +35,7 @@ internal static class Tours
         {
             const string hasJustBegun = "record ->> 'Begin' BETWEEN ?1 AND ?2 AND record ->> 'End' > ?2";
             var tours = store.Search<Tour>("tour", hasJustBegun, now - length / JoinTimeDivisor, now);
-            return tours.Find(tour => IsSuitable(tour) && ReplaceComputerPlayer(tour, me));
+            return tours.Find(tour => IsSuitable(tour) && ReplaceComputerPlayer(store, tour, me));
         }
 
         bool IsSuitable(Tour tour) =>
@@ -75,19 +75,22 @@ internal static class Tours
     }
 
     /// <summary>
-    /// Puts a player in the position of the computer player of most similar strength, of those that no player has beaten yet.
+    /// Puts a player in the position of the computer player of most similar strength. One that another player has beaten, or is
+    /// fighting now, stays: the victory would be lost.
     /// </summary>
     /// <returns>False if there is none.</returns>
-    private static bool ReplaceComputerPlayer(Tour tour, TourMember player)
+    private static bool ReplaceComputerPlayer(Store store, Tour tour, TourMember player)
     {
-        var replaceable = tour.Members.Where(member => ComputerPlayers.IsComputer(member.Id) && !IsBeaten(member));
+        var replaceable = tour.Members.Where(member => ComputerPlayers.IsComputer(member.Id) && !IsTaken(member));
         if (replaceable.MinBy(member => Math.Abs(member.Strength - player.Strength)) is not { } leaving)
             return false;
         tour.Members.Remove(leaving);
         tour.Members.Add(player);
         return true;
 
-        bool IsBeaten(TourMember member) => tour.Members.Exists(other => other.Beaten.Contains(member.Id));
+        bool IsTaken(TourMember member) => tour.Members.Exists(other =>
+            other.Beaten.Contains(member.Id)
+            || store.FindPlayer(other.Id)?.HasUnfinishedFight("tournament", $"{member.Id}") == true);
     }
 
     /// <summary>
