@@ -33,8 +33,10 @@ public sealed class LocalGame
     /// <param name="contentFolder">The folder with the subfolders "static" and "locale".</param>
     /// <param name="random">Source of all random results. Tests pass one with a fixed seed.</param>
     /// <param name="development">Allows the requests of <see cref="DevelopmentPaths"/>.</param>
+    /// <param name="country">Code of the players' country, such as "DE"; "" if it isn't known.</param>
     public static LocalGame Start(
-        DataFolder data, string contentFolder, TimeProvider? clock = null, Random? random = null, bool development = false)
+        DataFolder data, string contentFolder, TimeProvider? clock = null, Random? random = null, bool development = false,
+        string country = "")
     {
         var paths = AllPaths.Table;
         var thread = new ServerThread();
@@ -48,7 +50,10 @@ public sealed class LocalGame
             AppSettings.OpenForThread(new DataFolder(content.StaticFolder));
             var store = new Store(data);
             store.Open();
-            return new GameServer(paths, store, data, clock ?? TimeProvider.System, random ?? new Random(), development);
+            return new GameServer(paths, store, data, clock ?? TimeProvider.System, random ?? new Random(), development)
+            {
+                Country = country,
+            };
         }
 
         async Task<string> Answer(RawRequest raw)

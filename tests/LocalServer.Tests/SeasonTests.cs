@@ -157,7 +157,7 @@ public class SeasonTests : ServerTest
             Assert.Equal(list.OrderByDescending(static hero => hero.rating), list);
         Assert.Equal(me.Player, last.list![0].id);
         Assert.Equal(200, last.list.Count);
-        Assert.All(region.list!, static hero => Assert.Equal("INT", hero.country));
+        Assert.All(region.list!, static hero => Assert.Equal("DE", hero.country));
         Assert.NotEmpty(last.winner_slots!.weapon!);
         // A player below the listed ones gets a row of his own.
         Assert.Null(now.own);

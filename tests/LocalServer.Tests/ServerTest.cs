@@ -88,7 +88,7 @@ public abstract class ServerTest : IDisposable
     }
 
     private LocalGame Start(bool development = false) =>
-        LocalGame.Start(new DataFolder(Folder), Content, clock, new Random(1), development);
+        LocalGame.Start(new DataFolder(Folder), Content, clock, new Random(1), development, country: "DE");
 
     protected sealed record Session(ServerTest Test, string Device, int Player, string Language)
     {

@@ -16,7 +16,9 @@ internal sealed partial class Player
     /// <summary>The hero's model, "gorvin" or "gorvin_f"; "" until the player has chosen one.</summary>
     public string Skin = "";
 
+    /// <summary>Country code of the player's flag and leaderboards, "INT" if it isn't known.</summary>
     public string Country = "INT";
+
     public string Language = "";
     public bool Music = true;
     public bool Sfx = true;
