@@ -20,6 +20,12 @@ internal sealed class Tour
     public int Begin;
     public int End;
 
+    /// <summary>
+    /// Seconds by which local time was ahead of server time when the tour began. It is saved, as the ranks would change if the
+    /// player travelled to another time zone.
+    /// </summary>
+    public int UtcOffset = (int)DateTimeOffset.Now.Offset.TotalSeconds;
+
     /// <summary>Strength of the player who has started the tour. The other members are chosen to match it.</summary>
     public float Strength;
 
@@ -87,11 +93,13 @@ internal sealed class Tour
             var time = Begin + (int)((long)(End - Begin) * chance / FightChances);
             var wantsToFight = random.NextSingle() < activity;
             var wouldWin = random.NextSingle() < odds / (1 + odds);
-            if (time <= now && wantsToFight && wouldWin && Personality.IsAwake(member.Id, time))
+            if (time <= now && wantsToFight && wouldWin && Personality.IsAwakeAt(member.Id, LocalHourOf(time)))
                 wins++;
         }
         return wins;
     }
+
+    private int LocalHourOf(int time) => DateTimeOffset.FromUnixTimeSeconds(time + UtcOffset).Hour;
 
     /// <summary>
     /// Share of the possible fights that a computer player has, from 0.05 to 0.45. It is always the same for him.

@@ -15,11 +15,14 @@ internal sealed record Personality(int Id, string Nick)
     /// True during the hours of the day in which he plays. They differ between computer players; most of them play in the
     /// evening.
     /// </summary>
-    public static bool IsAwake(int id, int now)
+    public static bool IsAwake(int id, int now) => IsAwakeAt(id, LocalHourOf(now));
+
+    /// <param name="hour">Hour of the day, 0 to 23.</param>
+    public static bool IsAwakeAt(int id, int hour)
     {
         var begin = 6 + id * 7 % 13;
         var hours = 7 + id % 5;
-        return (LocalHourOf(now) - begin + 24) % 24 < hours;
+        return (hour - begin + 24) % 24 < hours;
     }
 
     /// <summary>While he is awake, he is online for 40 minutes of each hour.</summary>
