@@ -127,6 +127,18 @@ public class BossTests : ServerTest
         }
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void A_chance_that_has_reached_100_percent_is_not_raised_again(int blockBuffs, bool isOffered)
+    {
+        var hero = new Player().ToContender(0);
+        hero.Stats.ext_vars.block = 90;
+        var held = new Dictionary<string, int> { ["block"] = blockBuffs };
+        var offers = Enumerable.Range(1, 100).SelectMany(seed => Bosses.DrawHeroBuffs(hero, held, new Random(seed)));
+        Assert.Equal(isOffered, offers.Contains("block"));
+    }
+
     [Fact]
     public async Task The_ladder_can_be_reset_a_few_times_and_ends_with_its_period()
     {

@@ -18,6 +18,9 @@ public static partial class Bosses
     private static readonly string[] UniqueBuffs =
         ["rival_first_miss", "crit_first_turn", "debuff_double_time", "vampire_double", "auto_health"];
 
+    /// <summary>Buffs that raise one of the hero's chances. At 100% they are of no more use.</summary>
+    private static readonly string[] ChanceBuffs = ["block", "debuff", "reflect", "dodge", "crit_chance", "vampire"];
+
     /// <summary>
     /// Starts of the names of boss buffs, from the strongest on. The boss's card lists them in this order, and a weakening
     /// cancels the first one.
@@ -39,10 +42,15 @@ public static partial class Bosses
 
         bool CanOffer(string buff)
         {
+            if (ChanceBuffs.Contains(buff) && ChanceWithBuffs(buff) >= 100)
+                return false;
             if (held.ContainsKey(buff))
                 return !UniqueBuffs.Contains(buff);
             return held.Count < MaxKinds && IsUseful(buff, hero, held);
         }
+
+        float ChanceWithBuffs(string buff) =>
+            hero.Stats.ext_vars.GetValue<float>(buff) + HeroBuffValue(buff, held.GetValueOrDefault(buff));
     }
 
     /// <summary>Draws different buffs for a boss, without those for elements that its skills don't have.</summary>
