@@ -128,15 +128,32 @@ public class BossTests : ServerTest
     }
 
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(1, false)]
-    public void A_chance_that_has_reached_100_percent_is_not_raised_again(int blockBuffs, bool isOffered)
+    [InlineData("block", 0, true)]
+    [InlineData("block", 1, false)]
+    [InlineData("resist_global", 0, true)]
+    [InlineData("resist_global", 1, false)]
+    public void A_buff_is_offered_until_it_is_of_no_more_use(string buff, int count, bool isOffered)
+    {
+        var held = new Dictionary<string, int> { [buff] = count };
+        var offers = Enumerable.Range(1, 100).SelectMany(seed => Bosses.DrawHeroBuffs(LateHero(), held, new Random(seed)));
+        Assert.Equal(isOffered, offers.Contains(buff));
+    }
+
+    [Fact]
+    public void Buffs_do_not_make_the_hero_immune()
+    {
+        var hero = LateHero();
+        Bosses.ApplyBuffs(hero, new Dictionary<string, int> { ["resist_global"] = 3 }, LateHero(), []);
+        Assert.Equal(95, hero.Stats.ext_vars.resist_fire);
+    }
+
+    private static Contender LateHero()
     {
         var hero = new Player().ToContender(0);
-        hero.Stats.ext_vars.block = 90;
-        var held = new Dictionary<string, int> { ["block"] = blockBuffs };
-        var offers = Enumerable.Range(1, 100).SelectMany(seed => Bosses.DrawHeroBuffs(hero, held, new Random(seed)));
-        Assert.Equal(isOffered, offers.Contains("block"));
+        var stats = hero.Stats.ext_vars;
+        stats.block = 90;
+        stats.resist_physic = stats.resist_fire = stats.resist_ice = stats.resist_electric = stats.resist_poison = 90;
+        return hero;
     }
 
     [Fact]

@@ -42,15 +42,20 @@ public static partial class Bosses
 
         bool CanOffer(string buff)
         {
-            if (ChanceBuffs.Contains(buff) && ChanceWithBuffs(buff) >= 100)
+            if (IsAtLimit(buff))
                 return false;
             if (held.ContainsKey(buff))
                 return !UniqueBuffs.Contains(buff);
             return held.Count < MaxKinds && IsUseful(buff, hero, held);
         }
 
-        float ChanceWithBuffs(string buff) =>
-            hero.Stats.ext_vars.GetValue<float>(buff) + HeroBuffValue(buff, held.GetValueOrDefault(buff));
+        bool IsAtLimit(string buff)
+        {
+            var added = HeroBuffValue(buff, held.GetValueOrDefault(buff));
+            return buff == "resist_global"
+                ? Resistances.All(resistance => hero.Stats.ext_vars.GetValue<float>(resistance) + added >= MaxHeroResistance)
+                : ChanceBuffs.Contains(buff) && hero.Stats.ext_vars.GetValue<float>(buff) + added >= 100;
+        }
     }
 
     /// <summary>Draws different buffs for a boss, without those for elements that its skills don't have.</summary>

@@ -9,6 +9,11 @@ public static partial class Bosses
     /// <summary>Percent of attack and health for each level of <see cref="BossBattleLevel.level_offset"/>.</summary>
     private const int PercentPerLevel = 5;
 
+    /// <summary>Percent up to which buffs raise the hero's resistances, as with 100 % no boss could hurt him.</summary>
+    private const int MaxHeroResistance = 95;
+
+    private static readonly string[] Resistances = [.. Loot.Elements.Select(static element => "resist_" + element)];
+
     private static readonly string[] Locations = ["lab", "swamp", "desert", "castle", "ship"];
 
     private static SettingsBossBattle Settings => AppSettings.bossBattle;
@@ -73,8 +78,8 @@ public static partial class Bosses
                 baseStats.attack += MathF.Round(baseStats.health * value / 100);
                 break;
             case "resist_global":
-                foreach (var element in Loot.Elements)
-                    stats.Add("resist_" + element, value);
+                foreach (var resistance in Resistances)
+                    stats.Add(resistance, Math.Clamp(MaxHeroResistance - stats.GetValue<float>(resistance), 0, value));
                 break;
             case "mage":
                 foreach (var element in Loot.Elements[1..])
