@@ -18,6 +18,7 @@ public class LootTests : ConfiguredTest
                     Assert.Contains("", new[] { $"hit_{item.skill.key}", $"hit_{item.skill.key}_{item.skill.effect}" }
                         .Select(attack => Config.getAttackData(attack).name));
                     Assert.Equal(item.ext_vars.count, item.ext_vars.vars!.Select(stat => stat.name).Distinct().Count());
+                    Assert.Equal(item.gems.count, item.gems.vars.Select(socket => socket.name).Distinct().Count());
                 }
     }
 

@@ -179,11 +179,17 @@ public static partial class Loot
 
     private static int RarityIndex(CharacterItemData item) => Array.IndexOf(Misc.rarities, item.rarity);
 
-    private static CharacterItemGems DrawSockets(string rarity, Random random)
+    /// <summary>
+    /// Random sockets of different kinds. With equal ones, heroes who only keep gems of one kind would avoid all hits after
+    /// three months.
+    /// </summary>
+    public static CharacterItemGems DrawSockets(string rarity, Random random)
     {
         var count = AppSettings.gems.gems_item_max_sockets.GetCount(rarity);
-        var sockets = Enumerable.Range(0, count).Select(_ => new CharacterItemGemVars { name = PickOne(GemKinds, random) });
-        return new() { count = count, vars = [.. sockets] };
+        var kinds = new List<string>();
+        while (kinds.Count < count)
+            kinds.Add(PickOne([.. GemKinds.Except(kinds)], random));
+        return new() { count = count, vars = kinds.ConvertAll(static kind => new CharacterItemGemVars { name = kind }) };
     }
 
     public static string PickOne(string[] words, Random random) => words[random.Next(words.Length)];
