@@ -53,13 +53,15 @@ public class ClanDirectoryTests : ServerTest
 
         var other = OpenClan(11, "public");
         Pictures.SaveAllShapes("clans/other " + language);
+        var longest = new string('W', Const.CLAN_DESCR_MAX_LENGTH);
         Answer("clanInfoData", $$"""
-            {"clan":{"id":13,"name":"The Nibblers","descr":"Be nice.","type":"private","min_level":50,
+            {"clan":{"id":13,"name":"The Nibblers","descr":"{{longest}}","type":"private","min_level":50,
             "level":106,"users":19,"power":3136740,"bwins":302760},"users":{{Members}}}
             """);
         Frames(2);
         Pictures.SaveAllShapes("clans/other private " + language);
         Assert.DoesNotContain('…', string.Concat(other.card.admissionText!.Layout.Lines));
+        Assert.Equal(longest, string.Concat(other.card.descrText.Layout.Lines));
         Assert.Empty(Problems);
     }
 
