@@ -15,8 +15,9 @@ public class EventMainButton : Component
     {
         Node.Active = HasLevel && HasEvent;
         var running = AppData.profileData.current_event;
-        var ads = new Countdown(running.ads_spin_exp, running.exp_stamp_start).Left;
-        IndicatorsManager.Instance?.setIndicatorState("event_ads", ads <= 0, ads);
+        // Not negative: the seconds since the end would be a change to save at each return to the main screen.
+        var ads = Math.Max(0, new Countdown(running.ads_spin_exp, running.exp_stamp_start).Left);
+        IndicatorsManager.Instance?.setIndicatorState("event_ads", ads == 0, ads);
         CheckTokens(AppData.tokens);
     }
 
