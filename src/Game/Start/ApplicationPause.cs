@@ -6,14 +6,14 @@ public class ApplicationPause : DontDestroyMono<ApplicationPause>
     /// <summary>Unix time in seconds when the window was hidden, or the game started.</summary>
     private long startTime;
 
-    /// <summary>Unix time in seconds of the last frame.</summary>
-    private long lastFrame;
+    /// <summary><see cref="Time.Real"/> of the last frame. It doesn't change with the system's date.</summary>
+    private double lastFrame;
 
     internal static TimeProvider Clock { get; set; } = TimeProvider.System;
 
     private static long Now => Clock.GetUtcNow().ToUnixTimeSeconds();
 
-    public void Initialization() => startTime = lastFrame = Now;
+    public void Initialization() => (startTime, lastFrame) = (Now, Time.Real);
 
     /// <summary>Destroys everything except the data on the device, and starts again with the loader scene.</summary>
     public static void GameReset()
@@ -30,20 +30,20 @@ public class ApplicationPause : DontDestroyMono<ApplicationPause>
         if (paused)
             startTime = Now;
         else
-            CheckAbsence(startTime);
+            CheckAbsence(Now - startTime);
     }
 
     /// <summary>When the machine sleeps, no pause is reported, but there are no frames for a while.</summary>
     protected override void OnUpdate()
     {
-        var last = lastFrame;
-        lastFrame = Now;
-        CheckAbsence(last);
+        var passed = Time.Real - lastFrame;
+        lastFrame = Time.Real;
+        CheckAbsence(passed);
     }
 
-    private static void CheckAbsence(long since)
+    private static void CheckAbsence(double seconds)
     {
-        if (Now - since > Const.APP_RELOAD_PAUSE_TIMEOUT)
+        if (seconds > Const.APP_RELOAD_PAUSE_TIMEOUT)
             GameReset();
     }
 }

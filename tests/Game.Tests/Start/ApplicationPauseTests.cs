@@ -52,10 +52,13 @@ public class ApplicationPauseTests : EngineTest
     }
 
     [Fact]
-    public void A_long_sleep_of_the_machine_restarts_the_game()
+    public void A_long_sleep_of_the_machine_restarts_the_game_but_a_corrected_date_does_not()
     {
-        clock.Seconds += 301;
+        clock.Seconds += 3600;
         Frames(3);
+        Assert.Empty(scenes);
+        Frames(1, 301);
+        Frames(2);
         Assert.Equal(["LoaderScene"], scenes);
     }
 
