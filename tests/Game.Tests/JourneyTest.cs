@@ -98,6 +98,13 @@ public abstract class JourneyTest : PlayTest
         ApplicationPause.GameReset();
     }
 
+    /// <summary>Lets time pass in an open game. A single long frame would mean that the machine has slept.</summary>
+    protected static void PassTime(double seconds)
+    {
+        for (var left = seconds; left > 0; left -= 200)
+            Frames(1, Math.Min(left, 200));
+    }
+
     /// <summary>
     /// Taps these buttons one after the other, each as soon as that is possible. For their names see <see cref="TapFinder"/>.
     /// </summary>
