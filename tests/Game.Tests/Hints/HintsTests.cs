@@ -29,7 +29,10 @@ public class HintsTests : ScreenTest
         Frames(300);
         GameLoop.Focus(true);
         Assert.Equal(2, toasts.Children.Count);
+        // The long text takes longer to read.
         Frames(120);
+        Assert.Single(toasts.Children);
+        Frames(360);
         Assert.Empty(toasts.Children);
         Assert.Empty(Problems);
     }
