@@ -38,6 +38,9 @@ public partial class SettingsPopup : Popup
     {
         Profile.sfx = isOn;
         SwitchSound("sfx", isOn);
+        // The tap itself was still silent.
+        if (isOn)
+            soundManager?.Play(sfx.Sound);
     }
 
     public void switchMusic(bool isOn)
