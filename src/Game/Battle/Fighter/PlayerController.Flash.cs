@@ -5,9 +5,22 @@ public partial class PlayerController
 {
     private const float FlashSeconds = 0.1f;
 
-    private float flash;
+    /// <summary>
+    /// Real seconds from one flash to the next, at any speed of the fight: more than three in a second can cause seizures.
+    /// </summary>
+    private const double FlashInterval = 0.35;
 
-    public void Flash(float strength = 1) => flash = strength;
+    private float flash;
+    private double nextFlash;
+
+    /// <summary>Does nothing if the last flash was only just now.</summary>
+    public void Flash(float strength = 1)
+    {
+        if (Time.Real < nextFlash)
+            return;
+        nextFlash = Time.Real + FlashInterval;
+        flash = strength;
+    }
 
     private void FadeFlash()
     {
