@@ -109,4 +109,7 @@ public class ReturnBonusData
     public int energy;
     public string chest = "campaign_common";
     public List<CharacterItemData> chest_items = [];
+
+    /// <summary>What a late hero got because no item of the chest made him stronger. It is in his balance already.</summary>
+    public CollectedAwardsItem? find;
 }

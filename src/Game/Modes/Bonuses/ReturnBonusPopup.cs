@@ -33,6 +33,7 @@ public class ReturnBonusPopup : Popup
             items =
             [
                 .. Bonus.chest_items,
+                .. ItemScreen.GetCharacterItemDatas(Bonus.find != null ? [Bonus.find] : []),
                 new() { slottype = "coins", rarity = "coins", value = Bonus.coins },
                 new() { slottype = "gorvinium", rarity = "alien", value = Bonus.gorvinium },
             ],
