@@ -9,7 +9,7 @@ internal sealed class Presence
     /// <summary>
     /// Seconds after the last request until a player counts as offline. A fight sends none and may take that long.
     /// </summary>
-    private const int OnlineSeconds = 180;
+    public const int OnlineSeconds = 180;
 
     private readonly Dictionary<int, int> lastSeen = [];
 

@@ -23,6 +23,8 @@ public sealed class ClanSimulationPushTests() : PushServerTest(hasComputerPlayer
         Assert.InRange(me.TakeMessages().Split(' ').Count(static word => word == "msg"), 3, 10);
 
         var clan = me.Ask<MyClanData>("clans");
+        var authors = clan.users!.Where(user => clan.messages!.Exists(said => said.prf_id == user.id && said.uptime < 90));
+        Assert.DoesNotContain(authors, static user => user.online[0] == 0);
         var nick = clan.users![3].nick.Split(' ')[1].ToUpperInvariant();
         me.Ask<ChatSendMessageData>("clans/send_msg", ("text", $"thank you, {nick}!"));
         AdvanceClock(15);

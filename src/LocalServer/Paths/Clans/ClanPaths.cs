@@ -52,6 +52,10 @@ internal static class ClanPaths
         var messages = request.Store.ChatOf(clan).Messages;
         var answeredRequests = messages.FindAll(message => message.Givers.Contains(player.Id));
         var members = factory.CreateMembersData(clan);
+        // Computer players also write at times when they are usually offline, for example to greet a player.
+        var authors = messages.FindAll(message => request.Now - message.Time < Presence.OnlineSeconds);
+        foreach (var member in members.Where(member => authors.Exists(message => message.Player == member.id)))
+            member.online[0] = 1;
         var data = factory.CreateClanData(clan, members);
         data.chest = request.ClanChests().ToData(player);
         return new MyClanData
