@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A step of the guide that asks a new player for a name. It can't be skipped.</summary>
+/// <summary>
+/// A step of the guide that asks a new player for a name. He can close it and keep the usual one, as small children can't write.
+/// </summary>
 public class SelectNickPopup : Popup
 {
     public NickInput nickInput = null!;

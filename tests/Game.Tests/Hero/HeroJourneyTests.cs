@@ -118,6 +118,22 @@ public sealed class HeroJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void A_player_who_enters_no_name_goes_on_and_is_not_asked_again()
+    {
+        StartWithPlayer(static player =>
+        {
+            SetLevelAndGear(player, 7);
+            RequireLesson(player, 130);
+        });
+        TapUntil(PopupType.SELECT_NICK, "GuideDialog");
+        Tap("SelectNickPopup/Close");
+        Tap("ButtonCampaign");
+        Await(PopupType.CAMPAING);
+        Restart();
+        Await("lesson", () => SavedPlayer.Guide.Split(',').Contains("130"));
+    }
+
+    [Fact]
     public void The_guide_shows_how_to_learn_a_talent()
     {
         StartWithPlayer(static player =>
