@@ -16,7 +16,8 @@ public sealed class ServerTests : IDisposable
         using var one = Start("one");
         one.Tap("Agree", "ButtonDone");
         one.WaitFor("CHARACTER_CHOOSE");
-        using var otherScreen = new VirtualScreen();
+        // As in many remote sessions. The game draws with 32 bits and has to convert its frames.
+        using var otherScreen = new VirtualScreen(bitsPerPixel: 16);
         var invitation = FireBase.getDynamicLink(int.Parse(one.Player).ToString("X"));
         var otherData = Path.Combine(data.FullName, "other");
         using var other = new RunningGame(otherScreen, otherData, "--server", server.Wire.Address, "--link", invitation);

@@ -10,13 +10,13 @@ public sealed class VirtualScreen : IDisposable
     /// <param name="manager">
     /// Name of the window manager's program. Without one, windows can't be minimised or change their size.
     /// </param>
-    public VirtualScreen(string size = "1280x720", string? manager = null)
+    public VirtualScreen(string size = "1280x720", string? manager = null, int bitsPerPixel = 24)
     {
         foreach (var program in new[] { "Xvfb", "xdotool", manager ?? "Xvfb" })
             Assert.SkipUnless(OperatingSystem.IsLinux() && IsInstalled(program), $"{program} is needed to play in a window");
         // Xvfb finds a free display number and prints it when it is ready. With -noreset it doesn't restart when one game ends
         // while the next one starts.
-        server = Start("Xvfb", "-displayfd", "1", "-screen", "0", size + "x24", "-nolisten", "tcp", "-noreset");
+        server = Start("Xvfb", "-displayfd", "1", "-screen", "0", $"{size}x{bitsPerPixel}", "-nolisten", "tcp", "-noreset");
         Display = ":" + server.StandardOutput.ReadLine();
         if (manager != null)
             Start(manager).Dispose();
