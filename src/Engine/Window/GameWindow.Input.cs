@@ -48,10 +48,13 @@ public sealed unsafe partial class GameWindow
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 pace.HasFocus = true;
+                SDL_DisableScreenSaver();
                 GameLoop.Focus(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 pace.HasFocus = false;
+                // A game that waits in the background must not keep the machine from locking its screen and going to sleep.
+                SDL_EnableScreenSaver();
                 GameLoop.Focus(false);
                 break;
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !e.adevice.recording:
