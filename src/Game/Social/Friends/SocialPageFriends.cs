@@ -49,12 +49,13 @@ public class SocialPageFriends : Component
         chestBar.changeValueTo(data.chest_progress);
         lonely.Active = data.friends.Count <= MaxFriendsForHint;
 
-        var left = Math.Max(0, Settings.social2_energy_sent_limit - data.enrg_sent_cnt);
+        var sent = data.enrg_sent_ids.Split(',').ToHashSet();
+        // Each friend gets one gift a day, and most players have fewer friends than gifts.
+        var waiting = data.friends.Count(friend => !sent.Contains($"{friend.id}"));
+        var left = Math.Clamp(Settings.social2_energy_sent_limit - data.enrg_sent_cnt, 0, waiting);
         giftsLeft.Text = left > 0
             ? JsonLocalization.Localize("Popup.Social.Label_gifts_left", left)
             : JsonLocalization.Localize("Popup.Social.Label_no_gifts_left");
-
-        var sent = data.enrg_sent_ids.Split(',').ToHashSet();
         list.SetItems(data.friends.Count, (cell, index) =>
         {
             var friend = data.friends[index];
