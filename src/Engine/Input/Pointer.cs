@@ -32,8 +32,8 @@ public static class Pointer
     /// <summary>Position of the last press.</summary>
     private static Vector2 start;
 
-    /// <summary>Real time of the last movement.</summary>
-    private static double lastMoved;
+    /// <summary>Real time of the last movement; negative infinity while the mouse is outside the window.</summary>
+    private static double lastMoved = double.NegativeInfinity;
 
     /// <summary>The component clicked last, and the real time of the click.</summary>
     private static (Touchable Touched, double At)? lastClick;
@@ -98,10 +98,7 @@ public static class Pointer
         Position = at;
         lastMoved = Time.Real;
         if (!IsDown)
-        {
-            Hover(Find(at));
             return;
-        }
         if (scrolled != null)
         {
             if (scrolled is { IsWorking: true })
@@ -136,8 +133,10 @@ public static class Pointer
             }
             touched.OnRelease(at, isClick);
         }
-        Hover(Find(at));
     }
+
+    /// <summary>The mouse has left the window.</summary>
+    public static void Leave() => lastMoved = double.NegativeInfinity;
 
     /// <summary>
     /// To be called when the component clicked last gets another purpose or price. The player hasn't seen that yet, so clicks
@@ -167,11 +166,19 @@ public static class Pointer
     /// <summary>The topmost component that takes the pointer at this position; null for none.</summary>
     public static Touchable? Find(Vector2 at) => (Touchable?)Find(Scenes.Root, at, includeLists: false);
 
-    /// <summary>Ends hovering when the mouse rests. Called in each frame.</summary>
+    /// <summary>
+    /// Finds what the mouse hovers over. Called in each frame, as screens open and lists scroll while it rests.
+    /// </summary>
     internal static void UpdateHover()
     {
-        if (Time.Real - lastMoved > HoverSeconds)
-            Hover(null);
+        if (IsDown)
+            return;
+        var over = Time.Real - lastMoved > HoverSeconds ? null : Find(Position);
+        if (over == hovered)
+            return;
+        hovered.IfExists()?.OnHover(false);
+        hovered = over;
+        over?.OnHover(true);
     }
 
     internal static void Reset()
@@ -183,7 +190,7 @@ public static class Pointer
         renewedAt = null;
         IsDown = false;
         Position = default;
-        lastMoved = 0;
+        lastMoved = double.NegativeInfinity;
         start = new(float.PositiveInfinity);
     }
 
@@ -249,14 +256,5 @@ public static class Pointer
             return true;
         }
         return false;
-    }
-
-    private static void Hover(Touchable? over)
-    {
-        if (over == hovered)
-            return;
-        hovered.IfExists()?.OnHover(false);
-        hovered = over;
-        over?.OnHover(true);
     }
 }
