@@ -63,6 +63,7 @@ public class BossBattleTests : ServerTest
         Until(() => screen.boss.Node.Active);
         Assert.Contains("//boss_battle/select_buff buff=health", Server.Requests);
         Assert.Equal("health auto_health empty empty empty empty empty", Names(screen.buffsBar));
+        Assert.Equal(2, screen.buffsBar.FindAllBelow<Button>().Count(static slot => slot.IsWorking));
         Assert.Equal(2, screen.boss.LevelId);
         Assert.Equal("2", screen.buffsBar.Children[0].Get<BossBuffSlot>()!.countText.Text);
         // The tooltip contains all numbers of the buff.

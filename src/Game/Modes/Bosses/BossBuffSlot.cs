@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>A slot for a buff of the player or of a boss. A tap explains the buff.</summary>
+/// <summary>A slot for a buff of the player or of a boss. A tap explains the buff; an empty slot can't be tapped.</summary>
 public class BossBuffSlot : Component
 {
     private const int MinSlots = 7, MaxSlots = 9;
@@ -42,6 +42,8 @@ public class BossBuffSlot : Component
         }
     }
 
+    protected override void OnCreate() => Node.Get<Button>()?.Enabled = false;
+
     private void ShowPlayerBuff(string keyword, int count) =>
         Show("Player", keyword, count, Misc.GetPlayerBuffValues(keyword, count));
 
@@ -55,6 +57,9 @@ public class BossBuffSlot : Component
         emptySign.Active = false;
         countPad.Active = count > 1;
         countText.Text = count.ToString();
-        Node.Get<Button>()?.Click.ReplaceAll(() => HintController.showBossBattleBuffHint(Node, side == "Boss", values));
+        if (Node.Get<Button>() is not { } button)
+            return;
+        button.Enabled = true;
+        button.Click.ReplaceAll(() => HintController.showBossBattleBuffHint(Node, side == "Boss", values));
     }
 }
