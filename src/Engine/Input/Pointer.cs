@@ -171,9 +171,10 @@ public static class Pointer
     /// </summary>
     internal static void UpdateHover()
     {
-        if (IsDown)
-            return;
         var over = Time.Real - lastMoved > HoverSeconds ? null : Find(Position);
+        // Other components don't get the click.
+        if (IsDown && over != pressed)
+            over = null;
         if (over == hovered)
             return;
         hovered.IfExists()?.OnHover(false);

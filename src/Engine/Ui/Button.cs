@@ -71,6 +71,9 @@ public class Button : Touchable
 
     protected internal override void OnPress(Vector2 at) => isPressed = interactable;
 
+    /// <summary>Outside the button it pops up, as a release there is no click.</summary>
+    protected internal override void OnDrag(Vector2 at, Vector2 by) => isPressed = interactable && Contains(at);
+
     protected internal override void OnRelease(Vector2 at, bool inside)
     {
         isPressed = false;

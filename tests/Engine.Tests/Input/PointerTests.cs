@@ -44,10 +44,15 @@ public class PointerTests : EngineTest
     }
 
     [Fact]
-    public void Releasing_elsewhere_is_no_click()
+    public void Releasing_elsewhere_is_no_click_and_the_button_shows_it()
     {
-        MakeButton("one");
+        var button = MakeButton("one");
         Pointer.Press(new Vector2(0, 0));
+        Frames(10);
+        Assert.True(button.Pose.Y < 0);
+        Pointer.Move(new Vector2(300, 0));
+        Frames(10);
+        Assert.Equal((0, 0), (button.Pose.Y, button.Pose.Light));
         Pointer.Release(new Vector2(300, 0));
 
         Assert.Empty(clicks);
