@@ -40,6 +40,18 @@ public sealed class ClanChatPlayTests : PlayTest
         Assert.Equal([1, 1, 1], new[] { "Hello everybody!", "Who took my sausage?", "Still there?" }.Select(CountMessages));
     }
 
+    [Fact]
+    public void Players_can_type_on_after_a_click_on_the_send_button()
+    {
+        Join();
+        Tap(home.Node.Find("ButtonMessage")!);
+        Keyboard.Type("Hello everybody!");
+        Tap(home.Node.Find("ButtonSend")!);
+        Keyboard.Type("How are you?");
+        Assert.Equal("How are you?", home.chatPage.input.field.Text);
+        Until(() => CountMessages("Hello everybody!") == 1, 1 / 60.0);
+    }
+
     private void Join()
     {
         StartServer(static player => player.Level = 30);

@@ -12,8 +12,10 @@ public class ChatInput : Component
 
     public void showKeyboard() => field.TakeFocus();
 
+    /// <summary>Sends the message. The field keeps the focus for the next one.</summary>
     public void onDoneEdit()
     {
+        showKeyboard();
         var text = field.Text.Trim();
         if (text.Length == 0 || pendingText != null)
             return;
@@ -36,12 +38,7 @@ public class ChatInput : Component
     protected override void OnCreate()
     {
         field.Filter = Misc.OnValidateInput;
-        field.Submitted.Add(_ =>
-        {
-            onDoneEdit();
-            // The field keeps the focus for the next message.
-            showKeyboard();
-        });
+        field.Submitted.Add(_ => onDoneEdit());
         this.ListenToAnswer("sendMessage", answer =>
         {
             var id = answer.Read<ChatSendMessageData>().cms_id;
