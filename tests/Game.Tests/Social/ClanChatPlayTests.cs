@@ -41,7 +41,7 @@ public sealed class ClanChatPlayTests : PlayTest
     }
 
     [Fact]
-    public void Players_can_type_on_after_a_click_on_the_send_button()
+    public void Players_can_type_on_after_a_click_on_the_send_button_and_after_a_look_at_another_screen()
     {
         Join();
         Tap(home.Node.Find("ButtonMessage")!);
@@ -50,6 +50,10 @@ public sealed class ClanChatPlayTests : PlayTest
         Keyboard.Type("How are you?");
         Assert.Equal("How are you?", home.chatPage.input.field.Text);
         Until(() => CountMessages("Hello everybody!") == 1, 1 / 60.0);
+
+        Screens.ClosePopup(PopupType.CLAN, forced: true);
+        home = Open<ClanPopup>(PopupType.CLAN);
+        Assert.Equal("How are you?", home.chatPage.input.field.Text);
     }
 
     private void Join()

@@ -1,9 +1,15 @@
 namespace Game;
 
-/// <summary>The input field of the clan's chat. A message that can't be sent returns to the field.</summary>
+/// <summary>
+/// The input field of the clan's chat. A message that can't be sent returns to the field. One that the player hasn't sent yet
+/// is still there when he comes back to his clan.
+/// </summary>
 public class ChatInput : Component
 {
     private string? pendingText;
+
+    /// <summary>Where the unsent message is kept. It contains the clan's id, as another clan must not get the message.</summary>
+    private string unsentKey = "";
 
     public InputField field = null!;
 
@@ -37,6 +43,8 @@ public class ChatInput : Component
 
     protected override void OnCreate()
     {
+        unsentKey = $"ClanUnsentMessage{AppData.profileData.clan.id}";
+        field.Text = LocalStorageController.session.GetText(unsentKey);
         field.Filter = Misc.OnValidateInput;
         field.Submitted.Add(_ => onDoneEdit());
         this.ListenToAnswer("sendMessage", answer =>
@@ -62,6 +70,8 @@ public class ChatInput : Component
         if (height != field.Node.Height)
             field.Node.Height = height;
     }
+
+    protected override void OnDestroy() => LocalStorageController.session.Set(unsentKey, field.Text);
 
     private void RestoreText() => field.Text = $"{pendingText} {field.Text}".Trim();
 }
