@@ -151,6 +151,17 @@ public class ScrollTests : EngineTest
     }
 
     [Fact]
+    public void Wheel_and_drag_also_work_on_a_row_pinned_to_the_list()
+    {
+        new Node("pinned", Root) { Width = 200, Height = 100 }.Add<Button>().Click.Add(() => clicks++);
+        Pointer.Move(default);
+        Pointer.Wheel(-1);
+        Assert.Equal(90, scroll.Offset);
+        Drag(50);
+        Assert.Equal((140, 0), (scroll.Offset, clicks));
+    }
+
+    [Fact]
     public void Rows_outside_the_view_take_no_clicks()
     {
         Pointer.Press(new Vector2(0, -200));
