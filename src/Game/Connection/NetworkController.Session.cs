@@ -102,6 +102,9 @@ public partial class NetworkController
         // The loaded hero belongs to the previous player.
         if (known != answer.prf_id)
             AppData.hero = null;
+        // The server has started again while the game was running, perhaps with an older saved game.
+        if (AppData.myId > 0)
+            ReloadProfileOnMainScreen();
         AppData.myId = answer.prf_id;
         Log.Info($"Logged in as player {answer.prf_id}");
         if (answer.ab_var == "config2")

@@ -33,6 +33,22 @@ public class RequestTests : ConnectionTest
         Assert.DoesNotContain(log.Lines, line => line.Contains("secret") || line.Contains(form.Split('=', '&')[1]));
     }
 
+    /// <summary>It may have an older saved game, in which the player has other items and less money, or no hero yet.</summary>
+    [Fact]
+    public void The_profile_is_loaded_again_when_the_server_has_started_anew()
+    {
+        Server.Answer("//quests", """{"error":101}""").Answer("//auth/android", Login);
+        Server.Answer("/secret/quests", "{}").Answer("/secret/quests", """{"error":101}""");
+        foreach (var needed in new[] { false, true })
+        {
+            Answers.Clear();
+            Network.doRequest("questsData", "quests");
+            Until(() => Names.Contains("session"), 0.1);
+            Network.ReloadOutdatedProfile();
+            Assert.Equal(needed, Names.Contains("reloadMain"));
+        }
+    }
+
     [Fact]
     public void A_refused_login_changes_nothing_and_is_tried_again_a_while_later()
     {
