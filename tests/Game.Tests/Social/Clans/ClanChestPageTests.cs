@@ -111,15 +111,15 @@ public class ClanChestPageTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>These requests run in the background, so their answers may arrive in another order.</summary>
+    /// <summary>Otherwise he would take the last list for the new one, and could open its rows.</summary>
     [Fact]
-    public void A_late_answer_does_not_replace_the_open_list()
+    public void The_player_waits_for_the_list_that_he_has_chosen()
     {
         OpenChestPage(""" "state":"inprogress","level":2,"progress":[63,90],"stamp":5000 """);
+        Until(() => !Scene.Child("ScreenLocker")!.Active);
+        Server.Hold("//clans/chest_top");
         Tap(home.chestTops.Node.Find("TabClans")!);
-        ReplaceAnswer("chestTopListData", new ClanChestTopData { list_clans = [new() { id = 5 }] });
-        Answer("chestTopListData", $$"""{"list_users":[{{Members}}]}""", ("type", "my_clan"));
-        Assert.Equal((true, false), (home.chestTops.clansList.Node.Active, home.chestTops.membersPanel.Active));
+        Assert.True(Scene.Child("ScreenLocker")!.Active);
     }
 
     [Fact]
