@@ -9,6 +9,9 @@ public partial class NetworkController
 
     private readonly CancellationTokenSource downloads = new();
 
+    /// <summary>The game has to start again to load the server's new configuration.</summary>
+    private bool hasNewConfiguration;
+
     /// <summary>
     /// Downloads a configuration file, or the texts of a language, into the data folder, and sets
     /// <see cref="HashItemData.isLoaded"/>. An older file stays until the new one is complete and valid.
@@ -39,6 +42,17 @@ public partial class NetworkController
             }
             completeAction?.Invoke(data);
         });
+
+    /// <summary>
+    /// Compares the versions of the server's configuration files with those that the game has loaded. With old prices the server
+    /// would refuse purchases.
+    /// </summary>
+    private async Task CheckConfiguration(Steps steps)
+    {
+        var versions = await steps.WaitFor(Http.Fetch($"{Const.SERVER_URL}/static/{LoaderController.VersionsFile}.json"));
+        hasNewConfiguration = IsFile(versions)
+            && versions != LocalStorageController.loadStringFromFile(LoaderController.VersionsFile + ".json");
+    }
 
     /// <summary>False for what a server in trouble sends instead of a file: a word, a number or an error record.</summary>
     private static bool IsFile(string? text) =>

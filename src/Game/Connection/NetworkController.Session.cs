@@ -102,9 +102,12 @@ public partial class NetworkController
         // The loaded hero belongs to the previous player.
         if (known != answer.prf_id)
             AppData.hero = null;
-        // The server has started again while the game was running, perhaps with an older saved game.
+        // The server has started again while the game was running, perhaps with an older saved game or a new configuration.
         if (AppData.myId > 0)
+        {
             ReloadProfileOnMainScreen();
+            Run(CheckConfiguration);
+        }
         AppData.myId = answer.prf_id;
         Log.Info($"Logged in as player {answer.prf_id}");
         if (answer.ab_var == "config2")

@@ -49,6 +49,23 @@ public class RequestTests : ConnectionTest
         }
     }
 
+    /// <summary>With old prices, the server would refuse purchases until the player closed the game.</summary>
+    [Fact]
+    public void The_game_starts_again_when_the_server_comes_back_with_a_new_configuration()
+    {
+        LocalStorageController.saveStringToFile("static_hash.json", """{"shop2":1}""");
+        Server.Answer("//quests", """{"error":101}""").Answer("//auth/android", Login);
+        Server.Answer("/static/static_hash.json", """{"shop2":2}""");
+        AppData.myId = 57;
+        var game = ApplicationPause.Instance;
+        Network.doRequest("questsData", "quests");
+        Until(() =>
+        {
+            Network.ReloadOutdatedProfile();
+            return game != ApplicationPause.Instance;
+        });
+    }
+
     [Fact]
     public void A_refused_login_changes_nothing_and_is_tried_again_a_while_later()
     {
