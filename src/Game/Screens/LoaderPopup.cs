@@ -130,10 +130,10 @@ public partial class LoaderPopup
             return;
         entry.OnClose?.Invoke();
 
-        if (entry.Config.isFullScreen && entry.HasAfterLoad && !forced)
-            Registry.Closed.Add(entry);
-        else
+        if (forced)
             DestroyPopup(entry);
+        else
+            CloseWhenCovered(entry);
         if (openType != PopupType.NONE)
             AddDataPopup(openType, openData: null);
         EnsureFullScreen(entry);
@@ -148,10 +148,11 @@ public partial class LoaderPopup
 
     public void CloseAll()
     {
-        foreach (var entry in Registry.Stack.Concat(Registry.Closed).ToList())
-            DestroyPopup(entry);
-        Registry.Closed.Clear();
-        Registry.Stack.RemoveAll(static entry => !entry.IsNotDestroy);
+        foreach (var entry in Registry.Stack.FindAll(static entry => !entry.IsNotDestroy))
+        {
+            Registry.Stack.Remove(entry);
+            CloseWhenCovered(entry);
+        }
         // The remaining screen appears in the next frame, unless another one is opened first.
         shouldCheck = true;
     }
@@ -212,6 +213,15 @@ public partial class LoaderPopup
             FailLoad(loading);
         if (overlayEnd > 0 && Time.Real >= overlayEnd)
             Unlock();
+    }
+
+    /// <summary>Keeps a full-screen screen visible until the next one is loaded, as the player would see nothing else.</summary>
+    private void CloseWhenCovered(PopupLoadData entry)
+    {
+        if (entry.Config.isFullScreen && entry.HasAfterLoad)
+            Registry.Closed.Add(entry);
+        else
+            DestroyPopup(entry);
     }
 
     private PopupLoadData? AddDataPopup(PopupType kind, IOpenDataPopup? openData)

@@ -191,9 +191,13 @@ public partial class PopupManagerTests : EngineTest
     {
         manager.Open(PopupType.CLAN);
         manager.Open(PopupType.ITEM_INFO);
+        Waiting.Add(PopupType.SHOP);
         manager.CloseAll();
         manager.Open(PopupType.SHOP);
         Frames(2);
+        // Until the next screen is loaded, the player must see something.
+        AssertVisible(PopupType.CLAN);
+        manager.GetPopup(PopupType.SHOP)!.CompleteLoad();
         AssertVisible(PopupType.SHOP);
         Assert.DoesNotContain("show MAIN", Calls);
 
