@@ -21,6 +21,9 @@ public partial class CampaignController
     /// <summary>All main levels are won.</summary>
     private bool isWon;
 
+    /// <summary>False until the server has said that the time machine is charged.</summary>
+    private bool isCharged;
+
     private void InitPopup(CampaignData campaign)
     {
         CampaignData = campaign;
@@ -109,14 +112,15 @@ public partial class CampaignController
     /// <param name="seconds">Until the time machine is charged; 0 or less if it isn't charging.</param>
     private void ShowCharging(int seconds)
     {
-        timeMachineTimer.Node.Active = seconds > 0;
+        isCharged = seconds <= 0;
+        timeMachineTimer.Node.Active = !isCharged;
         timeMachineTimer.updateTime(seconds, () => ShowCharging(0));
         ShowTimeMachineSign();
     }
 
     private void ShowTimeMachineSign()
     {
-        var isReady = isWon && !timeMachineTimer.Node.Active;
+        var isReady = isWon && isCharged;
         timeMachineSign.Active = isReady;
         timeMachineSign.Get<Animator>()?.Set("ready", isReady);
     }
