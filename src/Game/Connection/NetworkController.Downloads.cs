@@ -50,8 +50,8 @@ public partial class NetworkController
     private async Task CheckConfiguration(Steps steps)
     {
         var versions = await steps.WaitFor(Http.Fetch($"{Const.SERVER_URL}/static/{LoaderController.VersionsFile}.json"));
-        hasNewConfiguration = IsFile(versions)
-            && versions != LocalStorageController.loadStringFromFile(LoaderController.VersionsFile + ".json");
+        var loaded = LocalStorageController.loadStringFromFile(LoaderController.VersionsFile + ".json");
+        hasNewConfiguration = IsFile(versions) && loaded != "" && versions != loaded;
     }
 
     /// <summary>False for what a server in trouble sends instead of a file: a word, a number or an error record.</summary>

@@ -86,7 +86,7 @@ public class WidgetTests : ScreenTest
     }
 
     [Theory]
-    [InlineData("coins:5", true, "Coins pay for fights, gear and upgrades")]
+    [InlineData("coins:5", true, "Coins pay for chests, gear and upgrades")]
     [InlineData("crystals:5", true, "Power crystals strengthen the hero's powers")]
     [InlineData("gems_epic:1", true, "Gems go into the sockets of items")]
     [InlineData("energy:5", true, "Fights cost energy. It comes back by itself")]
