@@ -49,14 +49,14 @@ public class CampaignTests : ServerTest
     {
         JsonLocalization.Instance.Language = language;
         AssetBundlesController.isUseBandles = true;
-        Server.Answer("//campaign", Campaign(Const.MAX_CAMPAIGN_LEVEL, 2));
+        Server.Answer("//campaign", Campaign(Const.MAX_CAMPAIGN_LEVEL, 2))
+            .Answer("//campaign/time_machine", """{"timemachine":1,"exp_time":86000}""").Hold("//campaign/time_machine")
+            .Answer("//campaign/speedup_tmc", """{"ruby":40,"exp_time":-1,"can_jump":true}""");
         var map = Open<CampaignController>(PopupType.CAMPAING);
         // It doesn't call for a jump before the server has said that it is charged.
         Assert.False(map.timeMachineSign.Active);
 
-        Server.Answer("//campaign/time_machine", """{"timemachine":1,"exp_time":86000}""")
-            .Answer("//campaign/speedup_tmc", """{"ruby":40,"exp_time":-1,"can_jump":true}""");
-        Network.ReloadInBackground("timeMachineData", "campaign/time_machine");
+        Server.Release("//campaign/time_machine");
         Until(() => map.timeMachineTimer.Node.Active);
         Assert.False(map.timeMachineSign.Active);
         Frames(30);
