@@ -158,7 +158,7 @@ public abstract class JourneyTest : PlayTest
 
     protected void Await(string what, Func<bool> happened) => Until(happened,
         // The server needs real time. Meanwhile the game's clock hardly moves.
-        static () => NetworkController.IsConnected && ScreenLock.Instance?.screenLocker is { Active: true } ? Frame / 100 : Frame,
+        static () => NetworkController.IsConnected && ScreenLock.IsOn ? Frame / 100 : Frame,
         () => $"no {what}. What can be tapped:\n{TapFinder.TappableNames}\n{string.Join('\n', log.Lines)}");
 
     /// <summary>Opens the hero screen and returns the stats shown there, after comparing them with the server's.</summary>

@@ -179,7 +179,7 @@ public partial class LoaderPopup
     /// </summary>
     internal bool GoBack() =>
         popupScenaData.loaderLock is { Active: true }
-        || ScreenLock.Instance?.screenLocker is { Active: true }
+        || ScreenLock.IsOn
         || Top?.popup?.GoBack() == true;
 
     internal void CompleteLoadPopup(PopupLoadData entry)

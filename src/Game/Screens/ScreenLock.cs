@@ -9,6 +9,9 @@ public class ScreenLock : Component
     /// <summary>Blocks all input while it is active.</summary>
     public Node? screenLocker;
 
+    /// <summary>True while the player waits for an answer.</summary>
+    public static bool IsOn => Instance is { screenLocker.Active: true };
+
     public static ScreenLock? Instance { get; private set; }
 
     public static void Set(bool status)

@@ -68,6 +68,6 @@ internal sealed class Newcomer(Random random)
     private static void Wait(double seconds)
     {
         for (var end = Time.Real + seconds; Time.Real < end; Thread.Yield())
-            GameLoop.Frame(ScreenLock.Instance is { screenLocker.Active: true } ? 0 : 1 / 20.0);
+            GameLoop.Frame(ScreenLock.IsOn ? 0 : 1 / 20.0);
     }
 }

@@ -183,6 +183,7 @@ public partial class MineTests : ServerTest
         foreach (var path in new[] { "mine/play", "mine/finish" })
             Ask(path);
         var end = Open<MineBattleFinishPopup>(PopupType.MINE_BATTLE_FINISH);
+        Until(() => HasAnswer("mineBattelFinishData"));
         Ask("mine/take_award");
         end.onCollectClick();
         Until(() => Screens.GetDataPopup(PopupType.MINE_BATTLE_JOIN) is { IsLoaded: true }, 0.1);

@@ -110,6 +110,19 @@ public class OffersPanelTests : ScreenTest
         Assert.NotNull(Shown);
     }
 
+    /// <summary>Otherwise an offer would cover the fight or the purchase that the player has just tapped.</summary>
+    [Fact]
+    public void New_offers_wait_while_the_player_waits_for_an_answer()
+    {
+        Scene.Add<ScreenLock>().screenLocker = new Node("Lock", Scene);
+        Receive(Offer(2, 90_000));
+        Frames(60);
+        Assert.Null(Shown);
+        ScreenLock.Set(false);
+        Frames(60);
+        Assert.NotNull(Shown);
+    }
+
     [Fact]
     public void A_new_offer_does_not_flash_up_between_two_screens()
     {

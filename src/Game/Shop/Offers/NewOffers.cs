@@ -59,12 +59,14 @@ public class NewOffers : Component
     }
 
     /// <summary>
-    /// Null while a dialog is open, a screen is loading, the guide is teaching, the smith or the jeweller is at work, or no offer
-    /// suits the screen.
+    /// Null while a dialog is open, a screen is loading, the player waits for an answer, the guide is teaching, the smith or the
+    /// jeweller is at work, or no offer suits the screen.
     /// </summary>
     private static Offer2Data? FindOfferToOpen()
     {
-        if (Screens.GetLoadingPopup() != null || GuideController.Instance?.IsTeaching == true || CraftsmanStage.IsAnyAtWork)
+        if (Screens.GetLoadingPopup() != null || ScreenLock.IsOn)
+            return null;
+        if (GuideController.Instance?.IsTeaching == true || CraftsmanStage.IsAnyAtWork)
             return null;
         if (Screens.VisibleScreens.ToList() is not [{ popupType: var screen }])
             return null;
