@@ -28,6 +28,8 @@ public sealed class NavigationTests : JourneyTest
             player.Runes = [new() { key = "rune_stun", slottype = "weapon", rarity = "epic" }];
             player.Wallet.coins = 1_000_000;
             player.Craft.Runs = true;
+            // The first friend comes at once.
+            player.NextCompanion = NoonClock.Noon;
         });
         foreach (var path in Paths)
         {

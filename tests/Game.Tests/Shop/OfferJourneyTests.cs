@@ -96,7 +96,7 @@ public sealed class OfferJourneyTests : JourneyTest
         PassTime(Misc.SecondsUntilMidnight + 2);
         Frames(60);
         Assert.DoesNotContain("DAILY_BONYS", ShownScreens);
-        GoHome();
+        Tap("Back");
         Await(PopupType.DAILY_BONYS);
         Assert.NotEqual(first.exp_time, Assert.Single(AppData.profileData.offers2).exp_time);
     }
