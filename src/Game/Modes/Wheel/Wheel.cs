@@ -17,6 +17,9 @@ public class Wheel : Component
     /// <summary>The tongue at the top that the pegs push aside.</summary>
     public WheelFlap flap = null!;
 
+    /// <summary>Covers the wheel while it turns: a tap stops it at once.</summary>
+    public Node skip = null!;
+
     /// <summary>The share of the way covered, by the share of the time (both 0 to 1).</summary>
     public Curve ac = Curve.Parse("0:0 1:1");
 
@@ -41,7 +44,11 @@ public class Wheel : Component
     private int needSector;
     private float startAngle, animationFinishAngle, animationTime, timer;
 
-    public bool isSpinning { get; private set; }
+    public bool isSpinning
+    {
+        get;
+        private set => skip.Active = field = value;
+    }
 
     /// <summary>Gives the player the prize. Called when the wheel stops or is destroyed.</summary>
     public Action? onUpdatePrizeValuesAction { get; set; }
