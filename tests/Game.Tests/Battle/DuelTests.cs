@@ -74,7 +74,8 @@ public class DuelTests : ServerTest
         var duel = Open(type, "C7");
         Assert.Equal([ready], Server.Requests);
         Assert.Equal(back, MainController.fistOpenPopup);
-        duel.onDuelPlayClick();
+        // While the fighters are still stepping up.
+        Tap(duel.buttonPlay.Node);
         duel.onDuelPlayClick();
         Until(() => duel.allowClickPlay);
         Assert.Equal([ready, play], Server.Requests);
