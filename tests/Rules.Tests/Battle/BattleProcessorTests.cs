@@ -22,7 +22,7 @@ public class BattleProcessorTests : ConfiguredTest
         "1 kick,fire -50 (fire:2)", "2 push,physic -100 [fire:-25]")]
     [InlineData("poison also reduces resistance",
         """ "ext_vars":{"debuff":100},"skills":[["kick,poison",100]] """, """ "ext_vars":{"resist_poison":50} """,
-        "1 kick,poison -50 (poison:2)", "2 push,physic -100 [poison:-28]", "1 kick,poison -70 (poison:2)")]
+        "1 kick,poison -50 (poison:2)", "2 push,physic -100 [poison:-24]", "1 kick,poison -60 (poison:2)")]
     [InlineData("a power can prevent a debuff",
         """ "ext_vars":{"debuff":100} """, """ "amps":{"anti_debuff":100} """, "1 kick,physic -100")]
     [InlineData("a rune gives another strike, which can't be dodged",
