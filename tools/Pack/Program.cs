@@ -1,20 +1,23 @@
+using System.Text.Json;
 using Pack;
 
 // Writes all drawings of the content folder to one file, which the game reads without an SVG library, and the program's icons
-// beside it.
-if (args is not [var content, var output])
+// beside it. Without OUTPUT it only checks that the JSON files can be read.
+if (args is not ([_] or [_, _]))
 {
-    Console.Error.WriteLine("usage: Pack CONTENT OUTPUT");
+    Console.Error.WriteLine("usage: Pack CONTENT [OUTPUT]");
     return 2;
 }
 
-var failed = false;
-var drawings = ContentFolder.ReadDrawings(content, (file, error) =>
+var (content, failed) = (args[0], false);
+if (args is not [_, var output])
 {
-    // The format of compiler errors, which the build recognises.
-    Console.Error.WriteLine($"{Path.GetFullPath(file)}({error.Line}): error: {error.Message}");
-    failed = true;
-});
+    foreach (var file in Directory.EnumerateFiles(content, "*.json", SearchOption.AllDirectories))
+        CheckJson(file);
+    return failed ? 1 : 0;
+}
+
+var drawings = ContentFolder.ReadDrawings(content, (file, error) => Report(file, error.Line, error.Message));
 if (failed)
     return 1;
 PackWriter.Write(output, drawings);
@@ -24,3 +27,23 @@ if (drawings.Find(static drawing => drawing.Name == "sprites/Avatars/gorvin") is
     ProgramIcon.WriteIcns(Path.ChangeExtension(output, ".icns"), face);
 }
 return 0;
+
+void CheckJson(string file)
+{
+    try
+    {
+        using var json = JsonDocument.Parse(File.ReadAllText(file));
+    }
+    catch (JsonException error)
+    {
+        // The message ends with the line as well, but counted from 0.
+        Report(file, (int)(error.LineNumber ?? 0) + 1, error.Message.Split(" LineNumber:")[0]);
+    }
+}
+
+// In the format of compiler errors, which the build recognises.
+void Report(string file, int line, string problem)
+{
+    Console.Error.WriteLine($"{Path.GetFullPath(file)}({line}): error: {problem}");
+    failed = true;
+}
