@@ -26,7 +26,9 @@ foreach (var arg in args[1..])
 // Each entry is on its own line. The comma at its end is removed here.
 var start = $"  \"{key}\": ";
 var files = languages.ToDictionary(language => language, ReadEntries);
-var missing = languages.Where(language => !texts.ContainsKey(language) && !files[language].Exists(IsOld)).ToList();
+// The languages' own names, such as Lang.DE, aren't translated, so only the English file has them.
+var needed = key.StartsWith("Lang.") ? ["English"] : languages;
+var missing = needed.Where(language => !texts.ContainsKey(language) && !files[language].Exists(IsOld)).ToList();
 if (missing.Count > 0)
     return Fail($"{key} is new and also needs a text in {string.Join(", ", missing)}.");
 
