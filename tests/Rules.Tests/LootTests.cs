@@ -14,7 +14,7 @@ public class LootTests : ConfiguredTest
                 foreach (var rarity in Misc.rarities)
                 {
                     var item = Loot.CreateItem(slot, rarity, level, random);
-                    Assert.Contains(item.itemkey, known);
+                    Assert.True(known.Contains(item.itemkey), $"{item.itemkey} isn't in items_models.json: run tools/Balance");
                     Assert.Contains("", new[] { $"hit_{item.skill.key}", $"hit_{item.skill.key}_{item.skill.effect}" }
                         .Select(attack => Config.getAttackData(attack).name));
                     Assert.Equal(item.ext_vars.count, item.ext_vars.vars!.Select(stat => stat.name).Distinct().Count());

@@ -56,10 +56,13 @@ public sealed partial class ConfigurationTests
     public void Every_quest_has_a_text_and_a_reward_and_needs_no_locked_mode()
     {
         var permits = AppSettings.permits;
+        var deeds = Literals.Of(typeof(LocalServer.LocalGame).Assembly);
         foreach (var quest in AppSettings.quests.items)
         {
             var text = "Quest." + Misc.UppercaseFirst(quest.keyword);
-            Assert.NotEqual(text, JsonLocalization.Localize(text));
+            Assert.True(JsonLocalization.Localize(text) != text, $"there is no text \"{text}\"");
+            Assert.True(quest.keyword.EndsWith("_win") || deeds.Contains(quest.keyword),
+                $"nobody can do this quest: the server never calls player.Count(\"{quest.keyword}\")");
             var opens = quest.keyword switch
             {
                 "wheel_spin" => permits.lvl_events,

@@ -16,11 +16,15 @@ public class GuideContentTests
         AppSettings.mergeIntroData(scenario);
         var texts = Json.Read<Dictionary<string, string>>(File.ReadAllText(Path.Combine(Content, "locale", "English.json")))!;
         var steps = AppSettings.introdata.items;
+        var words = Literals.Of(typeof(GuideController).Assembly);
         Assert.Equal(steps.Count, steps.Select(step => (step.id, step.seq_id)).Distinct().Count());
         Assert.All(steps, step =>
         {
             // A later step may have a trigger too, if the sequence can also begin there.
             Assert.True(step.seq_id > 1 || step.trigger != "");
+            // Some triggers are put together, such as "campaign" and "_preview".
+            Assert.True(step.trigger == "" || words.Contains(step.trigger)
+                || words.Any(word => word.StartsWith('_') && step.trigger.EndsWith(word)), $"no screen reports \"{step.trigger}\"");
             if (step.parent_popup != "battle")
                 Assert.True(Enum.TryParse<PopupType>(step.parent_popup, ignoreCase: true, out _), step.parent_popup);
             var hasNext = steps.Exists(next => next.id == step.id && next.seq_id == step.next_seq_id);
