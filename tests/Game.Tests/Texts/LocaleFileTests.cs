@@ -8,7 +8,7 @@ public partial class LocaleFileTests
     private static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
 
     [Fact]
-    public void The_English_texts_are_sorted_and_contain_all_keys_of_the_layouts()
+    public void The_English_texts_are_sorted_and_contain_all_keys_of_layouts_and_code()
     {
         var texts = Read("English");
         Assert.Equal(texts.Keys.Order(StringComparer.Ordinal), texts.Keys);
@@ -20,7 +20,13 @@ public partial class LocaleFileTests
                       let key = attribute.Value
                       where Key().IsMatch(key) && areas.Contains(key.Split('.')[0]) && !texts.ContainsKey(key)
                       select $"{Path.GetFileName(file)}: {key}";
-        Assert.Empty(missing);
+        // The code may name only the beginning of a key, such as "ItemScreen.Title_". "Hint.Debuff_" is for an action that no fight
+        // reports.
+        var missingInCode = from word in Literals.Of(typeof(Popup).Assembly).Except(["Hint.Debuff_"])
+                            where Key().IsMatch(word) && areas.Contains(word.Split('.')[0])
+                            where !texts.Keys.Any(key => key.StartsWith(word, StringComparison.Ordinal))
+                            select $"src/Game: {word}";
+        Assert.Empty(missing.Concat(missingInCode));
     }
 
     [Fact]
