@@ -4,8 +4,6 @@ namespace Game.Tests;
 
 public partial class ConfigurationTests
 {
-    private static readonly string[] Skins = ["midas", "disco", "ghost"];
-
     /// <summary>
     /// In the names of drawings and texts, {0} stands for a thing's key, and {1} for the key with a capital first letter. The
     /// failure lists everything that is missing.
@@ -18,7 +16,13 @@ public partial class ConfigurationTests
             .Concat(AppSettings.eventsAwards.items.Select(award => award.config.itemkey).Where(key => key != ""))
             .Distinct()
             .ToList();
-        var families = items.Select(item => item.Split('_', 2)[1]).Concat(Skins).Distinct();
+        var skins = AppSettings.dailyBonus2.daily_bonus2_awards
+            .Where(award => award.type == "skinSet").Select(award => award.value)
+            .Concat(AppSettings.dailyBonus2.daily_bonus2_awards_mega
+                .Where(award => award.type == "skinSet").Select(award => award.value))
+            .Select(value => value.Split(':')[0])
+            .ToList();
+        var families = items.Select(item => item.Split('_', 2)[1]).Concat(skins).Distinct();
         var setSkills = AppSettings.topSets.set_items.Select(item => item.skill.Split(',')[0]);
         var texts = new[] { "English", "German" }.ToDictionary(language => language, ReadTexts);
 
@@ -27,7 +31,7 @@ public partial class ConfigurationTests
             (items, ["sprites/items/{0}"], ["Item.{1}"]),
             (Character.GearAnchors.Where(place => place.Slot != "weapon2").SelectMany(_ => families,
                 (place, family) => $"{place.Slot}_{family}{place.Suffix}"), ["models/items/{0}"], []),
-            (Skins, ["sprites/items/armor_{0}", "sprites/items/weapon_{0}", "sprites/items/shield_{0}"],
+            (skins, ["sprites/items/armor_{0}", "sprites/items/weapon_{0}", "sprites/items/shield_{0}"],
                 ["Skin.{1}_armor", "Skin.{1}_weapon", "Skin.{1}_shield"]),
             ([.. Wardrobe.Slots, "pet"], ["sprites/Popups/Character/Slots_icons/{0}"], ["Slot.{1}"]),
             (Fields.Of<CharacterExtVars>().Select(stat => stat.Name), ["sprites/Character/{0}"], ["Hint.Stat.{1}"]),

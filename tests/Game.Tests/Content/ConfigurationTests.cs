@@ -80,16 +80,20 @@ public sealed partial class ConfigurationTests : IDisposable
     [Fact]
     public void Every_file_exists_and_has_only_values_that_its_record_reads()
     {
-        var names = Directory.GetFiles(Folder, "*.json").Select(Path.GetFileNameWithoutExtension).Order(StringComparer.Ordinal);
-        Assert.Equal(names, Files.Keys.Order(StringComparer.Ordinal));
+        var names = Directory.GetFiles(Folder, "*.json").Select(Path.GetFileNameWithoutExtension).ToHashSet();
+        AssertLists(Files.Keys, "ConfigurationTests.Files");
         // The game downloads only files that have a version there.
         var versions = ReflectionExtensions.GetNameFields<StaticHashData>().Where(static name => name != "locale");
-        Assert.Equal(names, versions.Order(StringComparer.Ordinal));
+        AssertLists(versions, nameof(StaticHashData));
         Assert.Empty(Files.SelectMany(file =>
         {
             using var json = JsonDocument.Parse(File.ReadAllText(Path.Combine(Folder, file.Key + ".json")));
             return Misfits(json.RootElement, file.Value, file.Key).ToArray();
         }));
+
+        void AssertLists(IEnumerable<string> listed, string table) => Assert.True(names.SetEquals(listed),
+            $"to be added to {table}: {string.Join(", ", names.Except(listed))}; "
+            + $"to be removed: {string.Join(", ", listed.Except(names))}");
     }
 
     [Fact]
@@ -238,7 +242,7 @@ public sealed partial class ConfigurationTests : IDisposable
             var fits = type == typeof(string) ? value.ValueKind == JsonValueKind.String
                 : type == typeof(bool) ? value.ValueKind is JsonValueKind.True or JsonValueKind.False
                 : value.ValueKind == JsonValueKind.Number && (type != typeof(int) || value.TryGetInt32(out _));
-            return fits ? [] : [$"{place}: {value} is no {type.Name}"];
+            return fits ? [] : [$"{place}: {value.GetRawText()} is no {type.Name}"];
         }
         if ((type.GetElementType() ?? type.GenericTypeArguments.FirstOrDefault()) is { } entry)
             return value.ValueKind == JsonValueKind.Array
