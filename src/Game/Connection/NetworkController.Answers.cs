@@ -144,6 +144,8 @@ public partial class NetworkController
             awaitedAnswers--;
             ScreenLock.Set(awaitedAnswers > 0 || (isLoginAwaited && IsLoggingIn));
         }
+        if (request.Owner is { Exists: false })
+            return null;
         if (text == null)
         {
             WaitDisconnect(repeat, request.Key);

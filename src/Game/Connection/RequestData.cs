@@ -16,6 +16,12 @@ public record RequestData(
     /// </summary>
     internal bool IsReload { get; init; }
 
+    /// <summary>
+    /// The open screen that loads its data again; null for other requests. Once it is closed, the answer is dropped, as another
+    /// screen of its kind may show something else.
+    /// </summary>
+    internal Popup? Owner { get; init; }
+
     /// <summary>Name of the state that the request reports, such as "music"; null if it reports none.</summary>
     internal string? Subject { get; init; }
 

@@ -125,6 +125,25 @@ public class DuelTests : ServerTest
         Assert.Equal((hero, opponent), (duel.characterLeft.Children.Single(), duel.characterRight.Children.Single()));
     }
 
+    /// <summary>Otherwise he would see the last level's opponent, and meet another one.</summary>
+    [Fact]
+    public void A_late_answer_for_the_last_level_is_not_shown_for_the_next_one()
+    {
+        var duel = Open(TypeDuel.campaign, "C7");
+        Server.Hold("//campaign/get_ready");
+        Open<CharacterChoosePopup>(PopupType.CHARACTER_CHOOSE);
+        Screens.ClosePopup(PopupType.CHARACTER_CHOOSE);
+        Until(() => Server.Count("//campaign/get_ready") == 2);
+        duel.CloseButton();
+        Screens.Open(PopupType.DUEL, new DuelOpenData { typeDuel = TypeDuel.campaign, levelName = "C8" });
+        Until(() => Server.Count("//campaign/get_ready") == 3);
+        Answers.Clear();
+        Server.Release("//campaign/get_ready").Release("//campaign/get_ready");
+        Until(() => Screens.GetDataPopup(PopupType.DUEL) is { IsLoaded: true });
+        Frames(5);
+        Assert.Single(Answers);
+    }
+
     /// <summary>A full bag or missing ruby leads from the fight to the shop, and that to friends and the clan.</summary>
     [Fact]
     public void A_clan_member_can_be_challenged_on_the_way_from_another_fight()
