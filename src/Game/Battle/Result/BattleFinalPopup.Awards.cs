@@ -145,8 +145,10 @@ public partial class BattleFinalPopup
                 pad.setAnimatedValue(0, animated: false);
                 pad.setAnimatedValue(amount);
             }
-            // The guide speaks after the rewards.
+            // The guide speaks after the rewards, but not over the screen to which the player is returning.
             await steps.Seconds(StarDelay);
+            if (isLeaving)
+                return;
             var trigger = win ? "battle_win_popup" : "battle_lose_popup";
             GuideController.Instance?.doGuide(GetPopupConfig(), trigger, battleData.gameId ?? "");
         }
