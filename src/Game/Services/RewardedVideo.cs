@@ -27,7 +27,7 @@ public class RewardedVideo : Component
 
     public Signal<AdsStates> State { get; } = new();
 
-    /// <summary>Name of the play. If it is "", a random one is chosen, but not the one shown last.</summary>
+    /// <summary>Name of the play. If it is "", the plays take turns.</summary>
     public string Play { get; set; } = "";
 
     /// <summary>Ends the video. Before the end of the play there is no reward.</summary>
@@ -53,7 +53,7 @@ public class RewardedVideo : Component
     {
         if (Play.Length == 0)
         {
-            lastPlay = (lastPlay + Random.Shared.Next(1, Plays.Length)) % Plays.Length;
+            lastPlay = (lastPlay + 1) % Plays.Length;
             Play = Plays[lastPlay];
         }
         play = Layouts.Find("Services/Video/" + Play)?.Create(stage).Get<Animator>();
