@@ -11,7 +11,13 @@ public abstract class CraftsmanStage : Component
     /// <summary>Height of the craftsman and his speech bubble at scale 1, in units.</summary>
     private const float DrawnHeight = 484;
 
+    /// <summary>Largest number of texts for one saying.</summary>
+    private const int MaxVariants = 9;
+
     private static CraftsmanStage? busyStage;
+
+    /// <summary>For each saying, a number that grows by 1 each time it is said, so that its variants take turns.</summary>
+    private static readonly Dictionary<string, int> Turns = [];
 
     private Action? pendingResult;
 
@@ -51,11 +57,14 @@ public abstract class CraftsmanStage : Component
         Say(key);
     }
 
-    /// <param name="key">The text's localisation key without <see cref="TextPrefix"/>, such as "upgrade".</param>
+    /// <param name="key">
+    /// The text's localisation key without <see cref="TextPrefix"/>, such as "upgrade". Variants of the text are "upgrade_2",
+    /// "upgrade_3" and so on.
+    /// </param>
     public void Say(string key)
     {
         bubble.Active = false;
-        bubbleText.SetKey(TextPrefix + key);
+        bubbleText.SetKey(NextVariant(TextPrefix + key));
         bubble.Active = true;
     }
 
@@ -113,6 +122,19 @@ public abstract class CraftsmanStage : Component
         pendingResult = showResult;
         busyStage = this;
         scene.Play(clip);
+    }
+
+    /// <summary>Chooses the variants one after the other, at first a random one.</summary>
+    private static string NextVariant(string key)
+    {
+        var variants = Enumerable.Range(2, MaxVariants - 1)
+            .Select(number => $"{key}_{number}")
+            .TakeWhile(static variant => JsonLocalization.Localize(variant) != variant)
+            .Prepend(key)
+            .ToList();
+        var turn = Turns.TryGetValue(key, out var last) ? last + 1 : Random.Shared.Next(variants.Count);
+        Turns[key] = turn;
+        return variants[turn % variants.Count];
     }
 
     protected virtual void ShowResult()
