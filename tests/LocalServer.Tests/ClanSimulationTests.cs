@@ -274,6 +274,25 @@ public sealed class ClanSimulationTests : StoreTest
         Assert.DoesNotContain(later, static message => message.Line is [_, "Zoe" or "Bo", ..]);
     }
 
+    /// <summary>Many clans have two members whose names differ only in their titles.</summary>
+    [Fact]
+    public void Only_the_member_who_is_called_by_his_whole_name_answers()
+    {
+        var clan = Join(1);
+        Simulate(Begin + 600);
+        var pair = ComputerPlayers.Ids.GroupBy(static id => ComputerPlayers.NickOf(id).Split(' ')[^1]).First().Take(2).ToList();
+        foreach (var id in pair)
+        {
+            Store.GetComputerFace(id);
+            clan.Members.Add(new() { Id = id });
+        }
+        var text = $"Hello {ComputerPlayers.NickOf(pair[1])}!";
+        var last = new ClanActions(Store, pushes, Begin + 600).Say(clan, Me, text).Id;
+        Simulate(Begin + 660);
+        var answers = Store.ChatOf(clan).Messages.Where(message => message.Id > last && message.Line is [_, "Zoe", ..]);
+        Assert.Equal([pair[1]], answers.Select(static message => message.Player));
+    }
+
     [Fact]
     public void Computer_players_praise_what_a_player_has_achieved()
     {

@@ -51,7 +51,7 @@ internal sealed partial class ClanSimulation
     {
         var at = message.Time;
         var kind = ChatWords.GetReplyKind(message.Text);
-        var mentioned = ComputerMembers.Where(member => ChatWords.Mentions(message.Text, NickOf(member))).Take(2).ToList();
+        var mentioned = FindMentioned(message.Text).Take(2).ToList();
         foreach (var member in mentioned)
             PlanReply(random.Next(4, 14), member, kind == "Reply" ? "Named" : kind);
         if (mentioned.Count > 0 || Messages.Exists(IsFromOtherPlayer))
@@ -73,6 +73,18 @@ internal sealed partial class ClanSimulation
 
         void PlanReply(int seconds, int member, string line) =>
             Plan(at + seconds, new() { Who = member, Line = line, With = [message.Nick], Message = message.Id });
+    }
+
+    /// <summary>
+    /// The members whose whole names are in the text. If there are none, those whose names are in it without the title, as "Zog"
+    /// of "Captain Zog": several members may share one.
+    /// </summary>
+    private List<int> FindMentioned(string text)
+    {
+        var mentioned = ComputerMembers.Where(member => ChatWords.Mentions(text, NickOf(member))).ToList();
+        return mentioned.Count > 0
+            ? mentioned
+            : [.. ComputerMembers.Where(member => ChatWords.Mentions(text, NickOf(member).Split(' ')[^1]))];
     }
 
     private void PlanWelcome(ClanMessage message, bool isPlayer)
