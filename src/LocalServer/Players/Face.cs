@@ -17,6 +17,9 @@ internal sealed class Face
     /// <summary>Percent by which a computer player is stronger than usual for the level.</summary>
     public int Training;
 
+    /// <summary>The day on which a computer player was last put into a tour; 0 for never.</summary>
+    public int TourDay;
+
     /// <summary>See <see cref="Player.Wins"/>.</summary>
     public int Wins;
 

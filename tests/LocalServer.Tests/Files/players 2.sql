@@ -9,7 +9,7 @@ INSERT INTO records VALUES ('clan_70', '{"Id":70,"Name":"Zoës Bande","Descripti
 INSERT INTO records VALUES ('chat_70', '{"Messages":[{"Id":1,"Type":"energy","Player":603963442,"Nick":"Zoë","About":1000,"AboutNick":"Grim Biscuit","Text":"Hallo","Line":["Hello","Zoë"],"Time":1798208666,"Givers":[1000]}]}');
 INSERT INTO records VALUES ('life_70', '{"Next":1798208726,"Trained":20812,"Read":1,"Deeds":[{"At":1798208726,"Who":1000,"What":"line","Line":"Hello","With":["Zoë"],"Message":1}],"Said":{"Hello":1798208666},"Players":[{"Id":603963442,"Level":26,"League":1,"Boss":3,"HasLegendary":false,"Seen":1798207200,"Since":1798122266}],"Lost":["3 1000"],"ChestRound":6937,"Thanked":["1 1000"]}');
 INSERT INTO records VALUES ('tour_603963442_1798208666', '{"Name":"tour_603963442_1798208666","Begin":1798208666,"End":1798237466,"UtcOffset":3600,"Strength":812.5,"League":2,"Members":[{"Id":603963442,"Strength":812.5,"Beaten":[1000]},{"Id":1000,"Strength":790.25,"Beaten":[]}]}');
-INSERT INTO faces VALUES (1000, '{"Nick":"Grim Biscuit","Country":"PT","Skin":"gorvin_f","Level":1,"Power":0,"Training":5,"Wins":3,"Clan":70}');
+INSERT INTO faces VALUES (1000, '{"Nick":"Grim Biscuit","Country":"PT","Skin":"gorvin_f","Level":1,"Power":0,"Training":5,"TourDay":20812,"Wins":3,"Clan":70}');
 INSERT INTO faces VALUES (603963442, '{"Nick":"Zoë","Country":"INT","Skin":"gorvin_f","Level":26,"Power":471,"Training":0,"Wins":17,"Clan":70}');
 INSERT INTO standings VALUES ('arena_cups', 0, 1000, 0);
 INSERT INTO standings VALUES ('arena_cups', 0, 603963442, 120);
