@@ -87,8 +87,9 @@ public class ItemInfoTests : ServerTest
         Until(() => Answers.Count == 1);
         Assert.Equal(2, AppData.getParts("parts_rare"));
 
-        Frames(20);
         var popup = Open(Bag("alien"));
+        // A player wouldn't have noticed yet that the button is there again.
+        Frames(30);
         Tap(popup.recycleButton.Node);
         Frames(15);
         Tap(Screens.GetPopup<RecyclePopup>()!.Node.Find("Close")!);
