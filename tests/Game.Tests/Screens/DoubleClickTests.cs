@@ -99,6 +99,30 @@ public sealed partial class DoubleClickTests : PlayTest
         Assert.True(IsInputLocked);
     }
 
+    /// <summary>The first tap changes what the energy screen offers: no videos are left, or energy is full.</summary>
+    [Theory]
+    [InlineData("Ads", 0)]
+    [InlineData("Refill", 25)]
+    public void A_second_tap_for_energy_does_not_hit_a_price_that_has_moved_there(string name, int price)
+    {
+        StartServer(static player =>
+        {
+            player.Wallet.ruby = 1000;
+            (player.Energy.Count, player.Energy.Stamp) = (0, Now);
+            (player.Energy.AdsDay, player.Energy.Ads) = (Days.Of(Now), AppSettings.global.energy_ads_refill_max - 1);
+        });
+        var energy = Json.Write(SavedPlayer.Energy.ToData(Now));
+        var button = Find(Open<EnergyPopup>(PopupType.ENERGY, new EnergyOpenData { dataBuffer = energy }), name);
+        var rightEnd = button.WorldPosition + new Vector2(0.45f * button.Width, 0);
+        for (var i = 0; i < 2; i++)
+        {
+            Frames(40);
+            Click(rightEnd);
+            Until(() => !IsInputLocked);
+        }
+        Assert.Equal(1000 - price, SavedPlayer.Wallet.ruby);
+    }
+
     private static void Click(Vector2 position)
     {
         Pointer.Press(position);
