@@ -123,6 +123,32 @@ public sealed partial class DoubleClickTests : PlayTest
         Assert.Equal(1000 - price, SavedPlayer.Wallet.ruby);
     }
 
+    /// <summary>The buffs for the new climb appear under the lower corners of the button that confirms the restart.</summary>
+    [Fact]
+    public void A_slow_double_click_on_the_restart_of_the_ladder_chooses_no_buff()
+    {
+        StartServer(player =>
+        {
+            GiveSupplies(player);
+            Offers["boss ladder anew"].Prepare!(player);
+        });
+        var button = Offers["boss ladder anew"].Show(this);
+        var choice = Screens.GetPopup<BossBattlePopup>()!.buffPage.Node;
+        Frames(40);
+        var position = button.WorldPosition + new Vector2(-0.3f * button.Width, -0.4f * button.Height);
+        Click(position);
+        Until(() => choice.IsShown);
+        for (var i = 0; i < 2; i++)
+        {
+            Frames(24);
+            Click(position);
+            Assert.False(IsInputLocked);
+        }
+        Frames(40);
+        Click(position);
+        Assert.True(IsInputLocked);
+    }
+
     private static void Click(Vector2 position)
     {
         Pointer.Press(position);
