@@ -90,8 +90,11 @@ public sealed class DailyTopJourneyTests : JourneyTest
         Until(() => main.topAward.Sprite != yesterday);
     }
 
+    /// <summary>Not while the daily bonus is requested, as its reward then covers the podium.</summary>
     private static bool IsPodiumOnTop() =>
-        PopupManager.Instance.GetPopup(PopupType.TOPWIN) is { } podium && PopupManager.Instance.IsOnTop(podium);
+        !ScreenLock.IsOn
+        && PopupManager.Instance.GetPopup(PopupType.TOPWIN) is { } podium
+        && PopupManager.Instance.IsOnTop(podium);
 
     /// <summary>Gives the player the most deeds of the day, for both leaderboards.</summary>
     private static void LeadLeaderboards(Player player)
