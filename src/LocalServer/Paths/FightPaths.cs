@@ -34,10 +34,13 @@ internal static class FightPaths
 
     /// <summary>
     /// Starts a fight that the game plays, and whose result it reports to <see cref="Finish"/>. An unfinished fight starts again
-    /// from its beginning, but keeps its bonuses, and the second life if the player has bought it.
+    /// from its beginning, but keeps its bonuses, and the second life if the player has bought it. Refused for game types that
+    /// the configuration leaves to the server, as a player could report any result.
     /// </summary>
     private static object Start(Request request, string typeName, GameType type)
     {
+        if (AppSettings.global.battle_modes.getMode(typeName) != "interactive")
+            throw new Refused(ErrorCode.InvalidRequest, $"fights of the type \"{typeName}\" are computed by the server");
         var (fight, match, hero, opponent) = Prepare(request, typeName, type);
         if (fight.Hash == "")
             fight.Bonuses = Bonuses.Draw(request.Random);
