@@ -7,6 +7,9 @@ namespace LocalServer;
 internal sealed class GameServer(
     PathTable paths, Store store, DataFolder data, TimeProvider clock, Random random, bool development) : IDisposable
 {
+    /// <summary>Limits the memory that requests with random paths can take.</summary>
+    private const int MaxUnknownPaths = 100;
+
     private readonly Dictionary<string, Session> sessions = [];
     private readonly HashSet<string> unknownPaths = [];
     private readonly Presence presence = new();
@@ -220,7 +223,7 @@ internal sealed class GameServer(
         var path = request.Raw.Path;
         if (paths.TryGetValue(path, out var answer))
             return answer(request);
-        if (unknownPaths.Add(path))
+        if (unknownPaths.Count < MaxUnknownPaths && unknownPaths.Add(path))
             Log.Warn($"The local server has no answer for {path} yet.");
         return null;
     }
