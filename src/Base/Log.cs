@@ -1,6 +1,9 @@
 namespace Base;
 
-/// <summary>The game's log. Warnings and errors are also written to the terminal, each on one line.</summary>
+/// <summary>
+/// The game's log. Each message is one line without control characters, as it may contain what another player has sent: that
+/// could otherwise look like a further message, or control the terminal, which also shows warnings and errors.
+/// </summary>
 public static class Log
 {
     /// <summary>Raised for each message, with its text and the stack trace; "" without one.</summary>
@@ -25,13 +28,11 @@ public static class Log
 
     private static void Write(LogKind kind, string message, string stack = "")
     {
-        message = ContentLine.Current + message;
+        var line = (ContentLine.Current + message).ReplaceLineEndings(" ");
+        message = string.Concat(line.Select(static letter => char.IsControl(letter) ? ' ' : letter));
         // The terminal may be closed by now.
         if (kind != LogKind.Log)
-        {
-            var line = $"{kind.ToString().ToLowerInvariant()}: {message.ReplaceLineEndings(" ")}";
-            Disk.IgnoreErrors(() => Console.Error.WriteLine(line));
-        }
+            Disk.IgnoreErrors(() => Console.Error.WriteLine($"{kind.ToString().ToLowerInvariant()}: {message}"));
         Written?.Invoke(kind, message, stack);
     }
 }

@@ -182,9 +182,9 @@ public sealed class StorageTests : IDisposable
         folder.Delete("game.log");
         Directory.CreateDirectory(FileOf("game.log"));
         logged.Clear();
-        Log.Info("first");
+        Log.Info("first\r\n\u001b[2J");
         Log.Info("second");
-        Assert.Equal(["first", "second"], logged.Where(message => !message.Contains("Can't write")));
+        Assert.Equal(["first  [2J", "second"], logged.Where(message => !message.Contains("Can't write")));
         Assert.Equal(3, logged.Count);
 
         Directory.Delete(FileOf("game.log"));
