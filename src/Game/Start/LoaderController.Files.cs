@@ -7,6 +7,9 @@ public partial class LoaderController
 
     private const string SavedVersionsFile = "static_hash_old.json";
 
+    /// <summary>Holds the address of the server from which the files were downloaded; missing for the game's own server.</summary>
+    private const string ServerFile = "static_server.txt";
+
     /// <summary>Bytes that all files together need, with a reserve for what the game itself writes.</summary>
     private const long SpaceNeeded = 4 << 20;
 
@@ -18,6 +21,19 @@ public partial class LoaderController
 
     private int downloadCount;
     private StaticHashData? oldHashData;
+
+    /// <summary>
+    /// Lets all files be downloaded again if the last ones came from another server, as it may have given wrong ones the versions
+    /// of this server's files.
+    /// </summary>
+    /// <param name="server">Address of the server; "" for the game's own.</param>
+    public static void UseFilesOf(string server)
+    {
+        if (LocalStorageController.loadStringFromFile(ServerFile) == server)
+            return;
+        LocalStorageController.deleteFile(SavedVersionsFile);
+        LocalStorageController.saveStringToFile(ServerFile, server);
+    }
 
     public void StartLoadConfigFiles()
     {

@@ -40,6 +40,23 @@ public class LoaderTests : ServerTest
         Assert.Equal(files.Select(static file => $"/static/{file}.json"), Server.Requests.Order());
     }
 
+    /// <summary>Otherwise a dishonest server could leave files that the player's own game would go on using.</summary>
+    [Theory]
+    [InlineData("", "", 0)]
+    [InlineData("", "https://friend.example", 1)]
+    [InlineData("https://friend.example", "https://friend.example", 0)]
+    [InlineData("https://friend.example", "", 1)]
+    public void Files_of_the_last_server_are_downloaded_again_even_if_they_have_the_same_versions(
+        string last, string now, int downloads)
+    {
+        LoaderController.UseFilesOf(last);
+        Files.Write("static_hash_old", """{"gems":5,"clans":6,"lut":7}""");
+        LoaderController.UseFilesOf(now);
+        Start();
+        Until(() => scenes.Count > 0);
+        Assert.Equal(downloads, Server.Count("/static/lut.json"));
+    }
+
     [Fact]
     public void A_failed_download_is_repeated_and_the_start_waits_for_it()
     {
