@@ -69,7 +69,7 @@ Const.Configure(LocalStorageController.loadStringFromFile("installation.json"));
 if (options.Server != null)
     Const.UseServer(options.Server);
 FireBase.StartLink = options.Link;
-LoaderController.UseFilesOf(Const.SERVER_URL);
+LoaderController.ChangeServer(Const.SERVER_URL);
 if (Const.EVENT_LOG.Length > 0)
     Reports.Sink = new EventLog(folder, Const.EVENT_LOG).Write;
 

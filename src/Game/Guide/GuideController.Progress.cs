@@ -120,6 +120,12 @@ public partial class GuideController
         stepsDone.Clear();
         unreachableSequences.Clear();
         CurrentSeqId = 0;
+        DeleteProgress();
+    }
+
+    /// <summary>Deletes the progress on the device. It is loaded from the server with the next profile.</summary>
+    public static void DeleteProgress()
+    {
         foreach (var key in new[] { DoneKey, "Guide_CurrentId", "Guide_BreakSeqId", ChangedKey })
             Settings.Delete(key);
     }

@@ -7,8 +7,8 @@ public partial class LoaderController
 
     private const string SavedVersionsFile = "static_hash_old.json";
 
-    /// <summary>Holds the address of the server from which the files were downloaded; missing for the game's own server.</summary>
-    private const string ServerFile = "static_server.txt";
+    /// <summary>Holds the address of the last server; missing if that was always the game's own.</summary>
+    private const string ServerFile = "last_server.txt";
 
     /// <summary>Bytes that all files together need, with a reserve for what the game itself writes.</summary>
     private const long SpaceNeeded = 4 << 20;
@@ -23,15 +23,16 @@ public partial class LoaderController
     private StaticHashData? oldHashData;
 
     /// <summary>
-    /// Lets all files be downloaded again if the last ones came from another server, as it may have given wrong ones the versions
-    /// of this server's files.
+    /// Deletes what belongs to another server, if the game was last used on one: the versions of the downloaded files, as it may
+    /// have given wrong ones the versions of this server's files, and the guide's progress, as the player has another hero there.
     /// </summary>
     /// <param name="server">Address of the server; "" for the game's own.</param>
-    public static void UseFilesOf(string server)
+    public static void ChangeServer(string server)
     {
         if (LocalStorageController.loadStringFromFile(ServerFile) == server)
             return;
         LocalStorageController.deleteFile(SavedVersionsFile);
+        GuideController.DeleteProgress();
         LocalStorageController.saveStringToFile(ServerFile, server);
     }
 

@@ -40,18 +40,22 @@ public class LoaderTests : ServerTest
         Assert.Equal(files.Select(static file => $"/static/{file}.json"), Server.Requests.Order());
     }
 
-    /// <summary>Otherwise a dishonest server could leave files that the player's own game would go on using.</summary>
+    /// <summary>
+    /// Otherwise a dishonest server could leave files that the player's own game would go on using, and his hero there would get
+    /// the newcomers' guide after a visit to a friend's server.
+    /// </summary>
     [Theory]
     [InlineData("", "", 0)]
     [InlineData("", "https://friend.example", 1)]
     [InlineData("https://friend.example", "https://friend.example", 0)]
     [InlineData("https://friend.example", "", 1)]
-    public void Files_of_the_last_server_are_downloaded_again_even_if_they_have_the_same_versions(
-        string last, string now, int downloads)
+    public void Files_and_progress_of_another_server_are_not_used(string last, string now, int downloads)
     {
-        LoaderController.UseFilesOf(last);
+        LoaderController.ChangeServer(last);
         Files.Write("static_hash_old", """{"gems":5,"clans":6,"lut":7}""");
-        LoaderController.UseFilesOf(now);
+        LocalStorageController.settings.Set("Guide_SequenceDone", "10");
+        LoaderController.ChangeServer(now);
+        Assert.Equal(downloads > 0 ? "" : "10", LocalStorageController.settings.GetText("Guide_SequenceDone"));
         Start();
         Until(() => scenes.Count > 0);
         Assert.Equal(downloads, Server.Count("/static/lut.json"));
