@@ -166,7 +166,8 @@ public sealed class TestServer : IDisposable
         // otherwise still use it, and break off instead of finding no server.
         var stays = path != "/";
         var ending = stays ? "" : "Connection: close\r\n";
-        var header = $"HTTP/1.1 {reply.Status} So\r\n{ending}Content-Length: {length}\r\n\r\n";
+        var type = path == "/events" ? "Content-Type: text/event-stream\r\n" : "";
+        var header = $"HTTP/1.1 {reply.Status} So\r\n{ending}{type}Content-Length: {length}\r\n\r\n";
         await connection.WriteAsync(Encoding.UTF8.GetBytes(header));
         for (var sent = 0; sent < body.Length;)
         {

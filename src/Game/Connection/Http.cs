@@ -87,9 +87,13 @@ internal static class Http
             using var answer = await Send(url, end);
             if (answer.Content.Headers.ContentType?.MediaType != "text/event-stream")
                 return (int)answer.StatusCode >= 500;
-            await using var body = await answer.Content.ReadAsStreamAsync(end);
+            // The parser keeps an event in memory until its end, which may never come.
+            await using var body = new LimitedStream(await answer.Content.ReadAsStreamAsync(end)) { BytesLeft = MaxTextBytes };
             await foreach (var item in SseParser.Create(body).EnumerateAsync(end))
+            {
+                body.BytesLeft = MaxTextBytes;
                 received(item);
+            }
         }
         catch (Exception error) when (IsTransferError(error))
         {

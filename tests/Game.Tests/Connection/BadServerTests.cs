@@ -135,6 +135,17 @@ public partial class BadServerTests : ConnectionTest
     }
 
     [Fact]
+    public void An_endless_event_is_not_kept_in_memory()
+    {
+        Server.Answer("/events", $"data: one\n\ndata: two\n\ndata: {new string('x', 5_000_000)}\n\ndata: three\n\n");
+        var received = new List<string>();
+        var events = Http.Listen(Server.Address + "/events", item => received.Add(item.Data), CancellationToken.None);
+        Until(() => events.IsCompleted);
+        Assert.True(events.IsCompletedSuccessfully);
+        Assert.Equal(["one", "two"], received);
+    }
+
+    [Fact]
     public void A_slow_download_goes_on_as_long_as_data_arrives()
     {
         var file = Path.Combine(Files.Path, "bundle");
