@@ -124,9 +124,9 @@ public sealed class TestServer : IDisposable
             while (await incoming.ReadLineAsync() is { } request && await Answer(connection, request, await ReadForm(incoming)))
             { }
         }
-        catch (Exception error) when (error is IOException or InvalidOperationException)
+        catch (Exception error) when (error is IOException or InvalidOperationException or ArgumentException)
         {
-            // The game has closed the connection, or the server was stopped.
+            // The game has closed the connection, or the server was stopped, perhaps just before the reader was created.
         }
     }
 
