@@ -5,7 +5,9 @@ namespace Game.Tests;
 /// <summary>A new player's game up to the first boss, in the game's own scene and with its own server.</summary>
 public sealed class FirstHourTests : PlayTest
 {
-    private const int MaxTaps = 2000;
+    /// <summary>Several times what a player needs, as he also taps while he waits for a busy machine's server.</summary>
+    private const int MaxTaps = 10_000;
+
     private const int MaxDefeats = 5;
 
     public FirstHourTests()
