@@ -42,7 +42,7 @@ internal sealed partial class Player
         Craft.ClampTimes(now);
         Melting.ClampTimes(now);
         GemJob.ClampTimes(now);
-        Bosses.End = Math.Min(Bosses.End, now + BossLadder.PeriodSeconds);
+        Bosses.End = Math.Min(Bosses.End, BossLadder.EndOfPeriod(now));
         Campaign.ChargedAt = Math.Min(Campaign.ChargedAt, now + CampaignProgress.ChargeSeconds);
         PowersEnd = Math.Min(PowersEnd, now + PowerOfferSeconds);
         var today = Days.Of(now);
