@@ -92,6 +92,8 @@ public class SettingsBattleModes
 
     /// <summary>"normal" for game types without a setting, such as the introduction.</summary>
     public string getMode(string gameType) => this.GetValue<string>(gameType) ?? "normal";
+
+    public bool IsInteractive(string gameType) => getMode(gameType) == "interactive";
 }
 
 /// <summary>

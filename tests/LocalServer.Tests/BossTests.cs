@@ -7,8 +7,8 @@ public class BossTests : ServerTest
 {
     private const int FullPeriod = 3 * Days.Seconds;
 
-    /// <summary>The server's clock starts in the afternoon, and the period ends at midnight.</summary>
-    private const int Period = FullPeriod - 1_900_000_000 % Days.Seconds;
+    /// <summary>Seconds of a period that starts with the server, as each ends at midnight.</summary>
+    private const int Period = FullPeriod - Begin % Days.Seconds;
 
     public BossTests() => Const.EC_HASH = FightTests.Key;
 

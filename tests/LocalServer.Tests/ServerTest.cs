@@ -5,24 +5,34 @@ namespace LocalServer.Tests;
 /// </summary>
 public abstract class ServerTest : IDisposable
 {
+    /// <summary>The time at which the server starts first, in seconds since 1970: an afternoon.</summary>
+    protected const int Begin = 1_900_000_000;
+
     private readonly Clock clock = new();
     private readonly HttpClient http = new();
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("players");
+    private readonly string content = Path.Combine(AppContext.BaseDirectory, "content");
     private LocalGame server;
 
     protected ServerTest()
     {
-        AppSettings.Open(new DataFolder(Path.Combine(Content, "static")));
+        if (Changes.Length > 0)
+        {
+            var changed = folder.CreateSubdirectory("content");
+            ChangedContent.Write(changed, Changes);
+            content = changed.FullName;
+        }
+        AppSettings.Open(new DataFolder(Path.Combine(content, "static")));
         server = Start();
     }
 
     protected string Folder => folder.FullName;
 
     /// <summary>
-    /// The server's content folder. The constructor of this class uses it, so an override can only rely on fields with an
-    /// initialiser.
+    /// Changes to the game's own configuration: see <see cref="ChangedContent.Write"/>. The constructor of this class uses them, so
+    /// an override can't rely on the constructor of its own class.
     /// </summary>
-    protected virtual string Content => Path.Combine(AppContext.BaseDirectory, "content");
+    protected virtual (string File, string Key, string Value)[] Changes => [];
 
     protected string Address => server.Address;
 
@@ -88,7 +98,7 @@ public abstract class ServerTest : IDisposable
     }
 
     private LocalGame Start(bool development = false) =>
-        LocalGame.Start(new DataFolder(Folder), Content, clock, new Random(1), development, country: "DE");
+        LocalGame.Start(new DataFolder(Folder), content, clock, new Random(1), development, country: "DE");
 
     protected sealed record Session(ServerTest Test, string Device, int Player, string Language)
     {
@@ -108,7 +118,7 @@ public abstract class ServerTest : IDisposable
 
     private sealed class Clock : TimeProvider
     {
-        public DateTimeOffset Now = DateTimeOffset.FromUnixTimeSeconds(1_900_000_000);
+        public DateTimeOffset Now = DateTimeOffset.FromUnixTimeSeconds(Begin);
 
         public override DateTimeOffset GetUtcNow() => Now;
     }

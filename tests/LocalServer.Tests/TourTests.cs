@@ -8,10 +8,9 @@ public class TourTests : ServerTest
     /// <summary>Slightly fewer cups than the second league needs, which gives 200 coins.</summary>
     private const int StartCups = 90;
 
-    private readonly DirectoryInfo content = CreateContent();
-
     /// <summary>Lets the game report the results of fights, so that time can pass before.</summary>
-    protected override string Content => content.FullName;
+    protected override (string File, string Key, string Value)[] Changes =>
+        [("global.json", "battle_modes", """{ "tournament": "interactive" }""")];
 
     private static int Length => AppSettings.tournament2_leagues.items[0].exp_time;
 
@@ -79,7 +78,6 @@ public class TourTests : ServerTest
     {
         Const.EC_HASH = "";
         base.Dispose();
-        content.Delete(recursive: true);
         GC.SuppressFinalize(this);
     }
 
@@ -238,11 +236,5 @@ public class TourTests : ServerTest
             player.AddTickets("tour_rating:5", 2);
         });
         return me;
-    }
-    private static DirectoryInfo CreateContent()
-    {
-        var folder = Directory.CreateTempSubdirectory("content");
-        ChangedContent.Write(folder, ("global.json", "battle_modes", """{ "tournament": "interactive" }"""));
-        return folder;
     }
 }

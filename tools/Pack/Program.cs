@@ -3,18 +3,17 @@ using Pack;
 
 // Writes all drawings of the content folder to one file, which the game reads without an SVG library, and the program's icons
 // beside it. Without OUTPUT it only checks that the JSON files can be read.
-if (args is not ([_] or [_, _]))
+var failed = false;
+if (args is [var folder])
+{
+    foreach (var file in Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories))
+        CheckJson(file);
+    return failed ? 1 : 0;
+}
+if (args is not [var content, var output])
 {
     Console.Error.WriteLine("usage: Pack CONTENT [OUTPUT]");
     return 2;
-}
-
-var (content, failed) = (args[0], false);
-if (args is not [_, var output])
-{
-    foreach (var file in Directory.EnumerateFiles(content, "*.json", SearchOption.AllDirectories))
-        CheckJson(file);
-    return failed ? 1 : 0;
 }
 
 var drawings = ContentFolder.ReadDrawings(content, (file, error) => Report(file, error.Line, error.Message));

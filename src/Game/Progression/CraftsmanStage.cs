@@ -11,9 +11,6 @@ public abstract class CraftsmanStage : Component
     /// <summary>Height of the craftsman and his speech bubble at scale 1, in units.</summary>
     private const float DrawnHeight = 484;
 
-    /// <summary>Largest number of texts for one saying.</summary>
-    private const int MaxVariants = 9;
-
     private static CraftsmanStage? busyStage;
 
     /// <summary>For each saying, a number that grows by 1 each time it is said, so that its variants take turns.</summary>
@@ -124,24 +121,22 @@ public abstract class CraftsmanStage : Component
         scene.Play(clip);
     }
 
-    /// <summary>Chooses the variants one after the other, at first a random one.</summary>
-    private static string NextVariant(string key)
-    {
-        var variants = Enumerable.Range(2, MaxVariants - 1)
-            .Select(number => $"{key}_{number}")
-            .TakeWhile(static variant => JsonLocalization.Localize(variant) != variant)
-            .Prepend(key)
-            .ToList();
-        var turn = Turns.TryGetValue(key, out var last) ? last + 1 : Random.Shared.Next(variants.Count);
-        Turns[key] = turn;
-        return variants[turn % variants.Count];
-    }
-
     protected virtual void ShowResult()
     {
         var showResult = pendingResult;
         pendingResult = null;
         showResult?.Invoke();
         Pointer.IgnoreHastyClicks();
+    }
+
+    /// <summary>The variants take turns. The game begins with a random one.</summary>
+    private static string NextVariant(string key)
+    {
+        var count = 1;
+        while (JsonLocalization.Localize($"{key}_{count + 1}") != $"{key}_{count + 1}")
+            count++;
+        var turn = Turns[key] = Turns.GetValueOrDefault(key, Random.Shared.Next(count)) + 1;
+        var number = turn % count + 1;
+        return number > 1 ? $"{key}_{number}" : key;
     }
 }

@@ -178,9 +178,7 @@ public partial class LoaderPopup
     /// Passes the Escape key to the uppermost screen, unless input is locked. Returns false if that screen can't go back.
     /// </summary>
     internal bool GoBack() =>
-        popupScenaData.loaderLock is { Active: true }
-        || ScreenLock.IsOn
-        || Top?.popup?.GoBack() == true;
+        popupScenaData.loaderLock is { Active: true } || ScreenLock.IsOn || Top?.popup?.GoBack() == true;
 
     internal void CompleteLoadPopup(PopupLoadData entry)
     {

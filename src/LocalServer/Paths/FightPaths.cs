@@ -39,7 +39,7 @@ internal static class FightPaths
     /// </summary>
     private static object Start(Request request, string typeName, GameType type)
     {
-        if (AppSettings.global.battle_modes.getMode(typeName) != "interactive")
+        if (!AppSettings.global.battle_modes.IsInteractive(typeName))
             throw new Refused(ErrorCode.InvalidRequest, $"fights of the type \"{typeName}\" are computed by the server");
         var (fight, match, hero, opponent) = Prepare(request, typeName, type);
         if (fight.Hash == "")

@@ -81,10 +81,11 @@ internal sealed partial class ClanSimulation
     /// </summary>
     private List<int> FindMentioned(string text)
     {
-        var mentioned = ComputerMembers.Where(member => ChatWords.Mentions(text, NickOf(member))).ToList();
-        return mentioned.Count > 0
-            ? mentioned
-            : [.. ComputerMembers.Where(member => ChatWords.Mentions(text, NickOf(member).Split(' ')[^1]))];
+        var mentioned = Find(NickOf);
+        return mentioned.Count > 0 ? mentioned : Find(member => NickOf(member).Split(' ')[^1]);
+
+        List<int> Find(Func<int, string> getName) =>
+            [.. ComputerMembers.Where(member => ChatWords.ContainsAny(text, getName(member)))];
     }
 
     private void PlanWelcome(ClanMessage message, bool isPlayer)
