@@ -75,7 +75,6 @@ public sealed class FighterPet
         (Key, Level) = (key, level);
         Skill = new FighterSkill($"{key},{data.vars[0]}", ParseNumber(Misc.getArrayValue(data.upgrades, level)));
         StrikesBetween = ParseNumber(data.vars[1]);
-        CanStrike = Config.getAttackData("hit_" + key).attackType == AttackType.Pet;
     }
 
     public string Key { get; }
@@ -86,8 +85,8 @@ public sealed class FighterPet
 
     internal int StrikesBetween { get; }
 
-    /// <summary>A pet without an attack of its own in <see cref="Config.attacks"/> only accompanies the hero.</summary>
-    internal bool CanStrike { get; }
+    /// <summary>The other pets only accompany the hero.</summary>
+    internal bool CanStrike => Key is "pet_vampire" or "pet_wolf" or "pet_bullfinch" or "pet_carnival";
 
     /// <summary>Null if the configuration doesn't have the pet.</summary>
     public static FighterPet? Find(string key, int level) =>

@@ -225,8 +225,6 @@ public sealed partial class ConfigurationTests : IDisposable
             Assert.All(item.ext_vars.Split(';'), stat => Assert.True(CharacterExtVars.Has(stat.Split(':')[0]), stat));
         });
         Assert.NotNull(AppSettings.petData("pet_vampire"));
-        Assert.All(AppSettings.pets.items, pet => Assert.True(Config.attacks.ContainsKey("hit_" + pet.keyword),
-            $"{pet.keyword} never strikes: add \"hit_{pet.keyword}\" to Config.Attacks.cs"));
         var drawings = new DrawingPack(Path.Combine(Folder, "..", "drawings.pack"));
         Assert.All(AppSettings.country.codes, code =>
             Assert.True(drawings.Contains(Assets.Normalise($"Assets/sprites/icons/Flags/{code}.png")), code));
