@@ -4,7 +4,7 @@ using Engine.Sound;
 namespace Game;
 
 /// <summary>
-/// Plays effects and one piece of music, as far as the player has switched them on. Missing sounds are logged once.
+/// Plays effects and one piece of music, as far as the player has switched them on. Missing sounds are ignored.
 /// </summary>
 public class SoundManager : Component
 {
@@ -16,7 +16,7 @@ public class SoundManager : Component
 
     private static readonly string Folder = Path.Combine(Content.Folder, "sounds");
 
-    private readonly Dictionary<string, SoundClip?> preloadedSounds = [];
+    private readonly Dictionary<string, SoundClip> preloadedSounds = [];
     private bool sfxOn = true;
     private bool musicOn = true;
     private double speechEnd;
@@ -140,9 +140,9 @@ public class SoundManager : Component
         if (preloadedSounds.TryGetValue(name, out var known))
             return known;
         var clip = SoundClip.Load(Folder, name);
-        if (clip == null && name != "")
-            Log.Warn($"there is no sound \"{name}\"");
-        return preloadedSounds[name] = clip;
+        if (clip != null)
+            preloadedSounds[name] = clip;
+        return clip;
     }
 
     private void onSoundState(SoundStateEventParam change)
