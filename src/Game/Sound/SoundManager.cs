@@ -69,15 +69,10 @@ public class SoundManager : Component
     /// <summary>Creates a source for this sound, or null if it doesn't exist.</summary>
     public SoundSource? CreateClip(string sndName) => Find(sndName) is { } clip ? new SoundSource { Clip = clip } : null;
 
-    /// <summary>
-    /// Plays this piece as music, from its start. If it is playing already, it goes on: a screen asks for its music each time the
-    /// player returns to it. If music is switched off, the piece is paused at its start.
-    /// </summary>
+    /// <summary>Plays this piece as music, from its start. If music is switched off, it is paused there.</summary>
     public void PlayMusic(string sndName, bool loop)
     {
         if (Find(sndName) is not { } clip)
-            return;
-        if (musicPlayer is { IsPlaying: true, IsPaused: false } && musicPlayer.Clip?.Name == sndName)
             return;
         musicPlayer ??= new SoundSource { Volume = Const.MUSIC_VOLUME, Fade = 1 };
         musicPlayer.Clip = clip;

@@ -67,21 +67,6 @@ public class SoundManagerTests : ScreenTest
     }
 
     [Fact]
-    public void Music_that_is_playing_goes_on_when_it_is_asked_for_again()
-    {
-        sounds.PlayMusic("Music/Music_Intro_1", loop: false);
-        var third = SoundManager.musicPlayer!.Clip!.Duration / 3;
-        Frames(3, third);
-        sounds.PlayMusic("Music/Music_Intro_1", loop: false);
-        Assert.True(SoundManager.musicPlayer.IsPlaying);
-        Frames(2, third);
-        Assert.False(SoundManager.musicPlayer.IsPlaying);
-
-        sounds.PlayMusic("Music/Music_Intro_1", loop: false);
-        Assert.True(SoundManager.musicPlayer.IsPlaying);
-    }
-
-    [Fact]
     public void Music_plays_on_into_the_next_scene()
     {
         sounds.PlayMusic("Music/Music_Welcome", loop: true);
