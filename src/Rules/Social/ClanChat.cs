@@ -98,6 +98,8 @@ public class ClanMsgActionData
 {
     public int level;
     public int power;
+    public int bwins;
+    public int league;
     public string country = "INT";
     public string skin = "";
     public int priv_lvl;
