@@ -161,13 +161,10 @@ public partial class NetworkController
             Do(request);
             return null;
         }
+        if (request.MayChange)
+            endedChanges++;
         if (!request.IsBackground)
-        {
-            // Requests of a screen that is loading only read data.
-            if (request.Screen == null)
-                endedChanges++;
             RecordLoss(request, isLost: text == "");
-        }
 
         // Another request has led to a new session meanwhile, so no further login is needed.
         var hasNewSession = LocalStorageController.getSessionId() is { Length: > 0 } current && current != session;
@@ -185,8 +182,7 @@ public partial class NetworkController
     {
         if (isLost)
         {
-            // Requests of a screen that is loading only read data, so their loss doesn't matter.
-            if (request.Screen == null)
+            if (request.MayChange)
                 unknownChanges.Add(request.IdempotencyKey);
             lostRequest = request;
             return;
