@@ -7,8 +7,6 @@ public class AwardImage : Component
 {
     private const string Folder = "sprites/icons/Awards/";
 
-    private AwardImageData _data = new();
-
     public Image? image;
 
     /// <summary>Shows chests, if it is set.</summary>
@@ -19,13 +17,13 @@ public class AwardImage : Component
 
     public AwardImageData data
     {
-        get => _data;
+        get;
         set
         {
-            _data = value;
+            field = value;
             Show();
         }
-    }
+    } = new();
 
     /// <summary>The value is the skin's key, which ":" and a rarity may follow.</summary>
     private string SkinKey => data.value.Split(':')[0];

@@ -15,28 +15,25 @@ public class PlayerNamePanel : Component
     public Node? clanPanel;
     public Button? playerButton;
 
-    private SocialPlayerItem _userData = new();
-    private UserListData _userListData = new();
-
     public SocialPlayerItem userData
     {
-        get => _userData;
+        get;
         set
         {
-            _userData = value;
+            field = value;
             Show();
         }
-    }
+    } = new();
 
     public UserListData userListData
     {
-        get => _userListData;
+        get;
         set
         {
-            _userListData = value;
+            field = value;
             Show();
         }
-    }
+    } = new();
 
     public string playerName { set => playerNameText?.Text = value; }
 

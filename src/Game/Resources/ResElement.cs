@@ -8,21 +8,20 @@ public class ResElement : Component
     public Image? image;
     public Label? valueText;
 
-    private string _resourceType = "Coins";
     private ValueAnimator? counter;
     private bool hasNewAnswer;
 
     /// <summary>Name of the resource in the events, with the same upper and lower case.</summary>
     public string resourceType
     {
-        get => _resourceType;
+        get;
         set
         {
-            _resourceType = value;
+            field = value;
             if (counter != null)
                 Init();
         }
-    }
+    } = "Coins";
 
     public int value
     {

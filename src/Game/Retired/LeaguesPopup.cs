@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>All leagues of the older tournament, for a panel inside a screen.</summary>
 public class LeaguesPopup : Component
 {
-    private int _league = 1;
-
     public Scroll scroll = null!;
     public Node cards = null!;
 
@@ -16,13 +14,13 @@ public class LeaguesPopup : Component
     /// <summary>The player's own league.</summary>
     public int league
     {
-        get => _league;
+        get;
         set
         {
-            _league = value;
+            field = value;
             Show();
         }
-    }
+    } = 1;
 
     public void close()
     {

@@ -7,7 +7,6 @@ namespace Game;
 public class AppTimer : Component
 {
     private readonly Signal action = new();
-    private float _interval = 1;
     private Steps? timer;
     private double lastActionTime;
 
@@ -16,13 +15,13 @@ public class AppTimer : Component
     /// <summary>Seconds. Setting it restarts the timer.</summary>
     public float interval
     {
-        get => _interval;
+        get;
         set
         {
-            _interval = value;
+            field = value;
             timerStart();
         }
-    }
+    } = 1;
 
     public void timerStart(float newInterval, Action newAction)
     {

@@ -25,7 +25,6 @@ public class ProgressBarNew : Component
     /// <summary>Shown once the goal is reached.</summary>
     public Node? showObject;
 
-    private int _need = 10;
     private float from, to, fill;
     private float timer;
     private bool animationState;
@@ -36,13 +35,13 @@ public class ProgressBarNew : Component
 
     public int Need
     {
-        get => _need;
+        get;
         set
         {
-            _need = value;
+            field = value;
             needText?.Text = value.ToString();
         }
-    }
+    } = 10;
 
     /// <summary>Runs each time after a change was fully shown.</summary>
     public Action? onValueChangedAction { get; set; }

@@ -3,10 +3,6 @@ namespace Game;
 /// <summary>A tab, or an entry of a list that can be selected.</summary>
 public class SelectableButton : Button
 {
-    private bool _selected;
-    private bool _done;
-    private bool _notification;
-
     public SelectableButton() => Sound = "Click_Item";
 
     /// <summary>Shown while it is selected.</summary>
@@ -30,30 +26,30 @@ public class SelectableButton : Button
 
     public bool selected
     {
-        get => _selected;
+        get;
         set
         {
-            _selected = value;
+            field = value;
             Show();
         }
     }
 
     public bool done
     {
-        get => _done;
+        get;
         set
         {
-            _done = value;
+            field = value;
             Show();
         }
     }
 
     public bool notification
     {
-        get => _notification;
+        get;
         set
         {
-            _notification = value;
+            field = value;
             Show();
         }
     }

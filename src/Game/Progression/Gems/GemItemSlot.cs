@@ -8,17 +8,16 @@ namespace Game;
 public class GemItemSlot : Component
 {
     private readonly List<GemItem> gemSlots = [];
-    private CharacterItemGems? _itemGems;
 
     public Node? container;
     public Template? gemItem;
 
     public CharacterItemGems? itemGems
     {
-        get => _itemGems;
+        get;
         set
         {
-            _itemGems = value;
+            field = value;
             UpdateGems();
         }
     }

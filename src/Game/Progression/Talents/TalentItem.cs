@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>A talent's badge, with a dot for each level.</summary>
 public class TalentItem : Component
 {
-    private int _level;
-
     public Image? icon;
     public Image? background;
     public Node? switchLocked;
@@ -28,10 +26,10 @@ public class TalentItem : Component
 
     public int level
     {
-        get => _level;
+        get;
         set
         {
-            _level = value;
+            field = value;
             updateLevel(value);
         }
     }
@@ -58,17 +56,15 @@ public class TalentItem : Component
 /// <summary>The progress towards the next talent point, which is put together from pieces.</summary>
 public class TalentPcsPanel : Component
 {
-    private int _tal_pcs;
-
     public LocalizedText? descrText;
     public Node? progressBar;
 
     public int tal_pcs
     {
-        get => _tal_pcs;
+        get;
         set
         {
-            _tal_pcs = value;
+            field = value;
             updateData();
         }
     }

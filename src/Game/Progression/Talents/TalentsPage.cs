@@ -7,7 +7,6 @@ namespace Game;
 public class TalentsPage : Component
 {
     private readonly Dictionary<int, TalentItem> cells = [];
-    private CharacterData _characterData = new();
     private Dictionary<int, int> playerTalentsData = [];
 
     public Node itemsContainer = null!;
@@ -40,13 +39,13 @@ public class TalentsPage : Component
 
     public CharacterData characterData
     {
-        get => _characterData;
+        get;
         set
         {
-            _characterData = value;
+            field = value;
             updateData();
         }
-    }
+    } = new();
 
     private int UsedPoints => characterData.tal_used_pts;
 

@@ -3,23 +3,21 @@ namespace Game;
 /// <summary>An offer's icon and the time left. On the main screen a tap opens the offer's card in the shop.</summary>
 public class OfferIconItem : Component
 {
-    private Offer2Data _offerData = new();
-
     public Image image = null!;
     public TimerItem timerItem = null!;
 
     public Offer2Data offerData
     {
-        get => _offerData;
+        get;
         set
         {
-            _offerData = value;
+            field = value;
             if (OfferContents.Find(value) is { } contents)
                 ShowIcon(contents);
             timerItem.Node.Active = true;
             timerItem.updateTime(value.SecondsLeft, OwnOffers.RemoveObsolete);
         }
-    }
+    } = new();
 
     public void onShowOfferClick() => PopupManager.Instance.GoTo(PopupType.SHOP, "Offers", offerData.CardName);
 

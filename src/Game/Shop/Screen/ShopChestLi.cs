@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>A chest in the shop, with the chances of its rarities, and its price or the time until it is free.</summary>
 public class ShopChestLi : Component
 {
-    private SettingsShop2ChestItem _data = new();
-
     public Image image = null!;
     public Label titleText = null!;
     public LocalizedText qtyText = null!;
@@ -22,14 +20,14 @@ public class ShopChestLi : Component
     /// <summary>The chest's row in the configuration.</summary>
     public SettingsShop2ChestItem data
     {
-        get => _data;
+        get;
         set
         {
-            _data = value;
+            field = value;
             Node.Name = "Chest_" + value.key;
             updateData();
         }
-    }
+    } = new();
 
     private bool IsLessonChest => data.type == "free_chest";
 

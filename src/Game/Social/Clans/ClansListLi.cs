@@ -18,16 +18,14 @@ public class ClansListLi : Button
     public Node? presentSign;
     public Label? presentText;
 
-    private ClanData _data = new();
-
     public ClansListLi() => Sound = "Click_Item";
 
     public virtual ClanData data
     {
-        get => _data;
+        get;
         set
         {
-            _data = value;
+            field = value;
             clanIcon?.iconData = value.icon;
             Misc.setFlag(flagImage, value.region);
             placeText?.Text = value.idx.ToString();
@@ -40,7 +38,7 @@ public class ClansListLi : Button
             presentSign?.Active = value.online > 0;
             presentText?.Text = JsonLocalization.Localize("Popup.ClansList.Label_online", value.online);
         }
-    }
+    } = new();
 
     public Action? onClickAction { get; set; }
 

@@ -18,20 +18,18 @@ public class ClansPlayerTr : Component
 
     public LeagueIcon? leagueIcon;
 
-    private ClanUserData _userData = new();
-
     /// <summary>True for the player's clan, whose members can be challenged to a duel from the list.</summary>
     public bool isMyClan { get; set; } = true;
 
     public ClanUserData userData
     {
-        get => _userData;
+        get;
         set
         {
-            _userData = value;
+            field = value;
             updateData();
         }
-    }
+    } = new();
 
     public int idx
     {

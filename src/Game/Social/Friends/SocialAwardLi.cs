@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>A reward for inviting a number of friends.</summary>
 public class SocialAwardLi : Component
 {
-    private int _friendIdx;
-
     public Label[] countTexts = [];
     public AwardImage awardImage = null!;
     public AwardName awardName = null!;
@@ -12,10 +10,10 @@ public class SocialAwardLi : Component
     /// <summary>Number of friends needed, from 1. It is also the reward's key on the server.</summary>
     public int friendIdx
     {
-        get => _friendIdx;
+        get;
         set
         {
-            _friendIdx = value;
+            field = value;
             Node.Name = $"Prize_{value}";
             foreach (var text in countTexts)
                 text.Text = value.ToString();

@@ -3,9 +3,6 @@ namespace Game;
 /// <summary>A friend in the list of friends, or a player in the season's leaderboard.</summary>
 public class SocialFriendRow : Component
 {
-    private SocialPlayerItem _userData = new();
-    private bool _sent;
-
     public PlayerNamePanel namePanel = null!;
     public PlayerFace? face;
 
@@ -20,10 +17,10 @@ public class SocialFriendRow : Component
 
     public SocialPlayerItem userData
     {
-        get => _userData;
+        get;
         set
         {
-            _userData = value;
+            field = value;
             namePanel.userData = value;
             namePanel.onPlayerClickAction = showProfile;
             face?.skin = value.skin;
@@ -33,17 +30,17 @@ public class SocialFriendRow : Component
             ratingText?.Text = value.rating.ToString();
             placeText?.Text = value.idx.ToString();
         }
-    }
+    } = new();
 
     public bool allowSend { set => sendButton?.Active = value; }
 
     /// <summary>True if the player has sent this friend energy today.</summary>
     public bool sent
     {
-        get => _sent;
+        get;
         set
         {
-            _sent = value;
+            field = value;
             sentMark?.Active = value;
         }
     }

@@ -6,8 +6,6 @@ public class SocialPageFriends : Component
     /// <summary>Number of friends up to which <see cref="lonely"/> fits below them.</summary>
     private const int MaxFriendsForHint = 2;
 
-    private SocialNewData _data = new();
-
     public LongGrid list = null!;
 
     /// <summary>Shown in a short list: tells the player where to find friends.</summary>
@@ -21,14 +19,14 @@ public class SocialPageFriends : Component
 
     public SocialNewData data
     {
-        get => _data;
+        get;
         set
         {
-            _data = value;
+            field = value;
             Show();
             energyPanel.Show(value.energy, value.energy_collected);
         }
-    }
+    } = new();
 
     private static SettingsSocial2 Settings => AppSettings.social2;
 

@@ -3,9 +3,6 @@ namespace Game;
 /// <summary>The rewards for inviting friends, one for each number of friends.</summary>
 public class SocialPageInvites : Component
 {
-    private int _invitations;
-    private string _collected = "";
-
     public Node prizes = null!;
 
     /// <summary>A reward before it is reached, when it can be taken, and after it was taken.</summary>
@@ -19,10 +16,10 @@ public class SocialPageInvites : Component
     /// <summary>Number of friends who have accepted the player's invitation.</summary>
     public int invitations
     {
-        get => _invitations;
+        get;
         set
         {
-            _invitations = value;
+            field = value;
             totalText.Text = value.ToString();
         }
     }
@@ -30,13 +27,13 @@ public class SocialPageInvites : Component
     /// <summary>Numbers of the rewards that the player has taken, joined by ",".</summary>
     public string collected
     {
-        get => _collected;
+        get;
         set
         {
-            _collected = value;
+            field = value;
             Show();
         }
-    }
+    } = "";
 
     protected override void OnCreate()
     {

@@ -7,20 +7,19 @@ public class GloryItem : Component
     private const float MinWidthWithPet = 330;
 
     private readonly HeroGestures gestures = new();
-    private float _size = 1;
 
     public Node characterContainer = null!;
 
     /// <summary>Scale; 1 is the size of the drawing.</summary>
     public float size
     {
-        get => _size;
+        get;
         set
         {
-            _size = value;
+            field = value;
             character?.setScale(value);
         }
-    }
+    } = 1;
 
     public Character? character { get; private set; }
 

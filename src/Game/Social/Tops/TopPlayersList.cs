@@ -7,7 +7,6 @@ public class TopPlayersList : TopList<UsersListTr>
     private const int UnlistedRank = 1001;
 
     private UserListData? unlistedPlayer;
-    private List<UserListData> _list = [];
 
     /// <summary>
     /// The player's score (not the rank), which the pinned row shows if the player isn't listed. Below 0 there is no such row.
@@ -39,13 +38,13 @@ public class TopPlayersList : TopList<UsersListTr>
 
     public List<UserListData> list
     {
-        get => _list;
+        get;
         set
         {
-            _list = value;
+            field = value;
             updatePlayersList();
         }
-    }
+    } = [];
 
     public void showMyPlace(UserListData userData, int rank) => ShowPinnedRow(row =>
     {

@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>A player in a leaderboard. A tap shows the player's hero.</summary>
 public class UsersListTr : RankRow
 {
-    private UserListData _userData = new();
-
     public Node? onlineSign;
     public PlayerNamePanel? namePanel;
     public Label? powerText;
@@ -14,13 +12,13 @@ public class UsersListTr : RankRow
 
     public UserListData userData
     {
-        get => _userData;
+        get;
         set
         {
-            _userData = value;
+            field = value;
             Show();
         }
-    }
+    } = new();
 
     public int idx
     {

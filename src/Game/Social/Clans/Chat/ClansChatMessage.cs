@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>A message in the clan's chat. Each layout contains only some of the parts.</summary>
 public class ClansChatMessage : Component
 {
-    private int[] _progress = [0, 0];
-
     public PlayerFace? face;
 
     /// <summary>Colours the ground behind the face by the player's id, as many heroes look alike.</summary>
@@ -23,13 +21,13 @@ public class ClansChatMessage : Component
     /// <summary>Of an energy request: the energy received and the energy asked for.</summary>
     public int[] progress
     {
-        get => _progress;
+        get;
         set
         {
-            _progress = value;
+            field = value;
             Misc.setProgress(progressBar, value[0], value[1]);
         }
-    }
+    } = [0, 0];
 
     /// <summary>True if the player can accept or reject the request, or give energy.</summary>
     public bool buttonsEnabled { set => buttons?.Active = value; }

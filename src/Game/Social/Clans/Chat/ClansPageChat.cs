@@ -5,8 +5,6 @@ namespace Game;
 /// </summary>
 public partial class ClansPageChat : Component
 {
-    private List<ClanMessageData> _messages = [];
-
     /// <summary>True if the server may have older messages than <see cref="messages"/>.</summary>
     private bool allowFetchMessages;
 
@@ -27,15 +25,15 @@ public partial class ClansPageChat : Component
     /// <summary>Newest first.</summary>
     public List<ClanMessageData> messages
     {
-        get => _messages;
+        get;
         set
         {
-            _messages = value;
+            field = value;
             SetReceivedTime(value);
             setLastCmsId(value is [var newest, ..] ? newest.id : 0);
             ShowMessages();
         }
-    }
+    } = [];
 
     /// <summary>Id of the newest message that the player was notified of.</summary>
     public static int getLastCmsId() => LocalStorageController.settings.GetInt("ClanLastCmsId");

@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>A level of the clan's chest, with the chances of its rarities.</summary>
 public class ClanChestItem : Component
 {
-    private int _chestLevel;
-
     public LocalizedText levelText = null!;
     public Image chestImage = null!;
     public LocalizedText itemsText = null!;
@@ -28,10 +26,10 @@ public class ClanChestItem : Component
 
     public int chestLevel
     {
-        get => _chestLevel;
+        get;
         set
         {
-            _chestLevel = value;
+            field = value;
             Show();
         }
     }

@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>An invitation to a clan, which the player can accept or reject.</summary>
 public class ClanInviteLi : Component
 {
-    private ClanInvitationData _data = new();
-
     public ClanIcon clanIcon = null!;
     public Image flagImage = null!;
     public Label nameText = null!;
@@ -14,10 +12,10 @@ public class ClanInviteLi : Component
 
     public ClanInvitationData data
     {
-        get => _data;
+        get;
         set
         {
-            _data = value;
+            field = value;
             clanIcon.iconData = value.icon;
             Misc.setFlag(flagImage, value.region);
             nameText.Text = value.name;
@@ -25,7 +23,7 @@ public class ClanInviteLi : Component
             usersText.Text = $"{value.users}/{value.maxUsers}";
             powerText.Text = Misc.AmountText(value.power);
         }
-    }
+    } = new();
 
     public void showClanInfo() =>
         PopupManager.Instance.Open(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = data.id });

@@ -3,32 +3,29 @@ namespace Game;
 /// <summary>The members of the player's clan. Chat messages about joining, leaving and clan ranks update the list.</summary>
 public class ClansPageMyClan : Component
 {
-    private ClanData _clanData = new();
-    private List<ClanUserData> _users = [];
-
     public LongGrid list = null!;
     public Label placesText = null!;
 
     public ClanData clanData
     {
-        get => _clanData;
+        get;
         set
         {
-            _clanData = value;
+            field = value;
             ShowMemberCount();
         }
-    }
+    } = new();
 
     /// <summary>The same list object as in <see cref="ClanPopup"/>, which sees its changes.</summary>
     public List<ClanUserData> users
     {
-        get => _users;
+        get;
         set
         {
-            _users = value;
+            field = value;
             Show();
         }
-    }
+    } = [];
 
     public void showClanInfoPopup() =>
         PopupManager.Instance.Open(PopupType.MY_CLAN_INFO, new ClanInfoOpenData { clanData = clanData, clanUsers = users });

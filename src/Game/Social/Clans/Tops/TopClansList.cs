@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>A leaderboard of clans, best first.</summary>
 public class TopClansList : TopList<ClanListTr>
 {
-    private List<ClanData> _list = [];
-
     /// <summary>Below 0 hides the pinned row until <see cref="list"/> is set; other values do nothing.</summary>
     public int myPlace
     {
@@ -17,14 +15,14 @@ public class TopClansList : TopList<ClanListTr>
 
     public List<ClanData> list
     {
-        get => _list;
+        get;
         set
         {
-            _list = value;
+            field = value;
             for (var i = 0; i < value.Count; i++)
                 value[i].idx = i + 1;
             var ownIndex = value.FindIndex(static clan => clan.id == AppData.profileData.clan.id);
             ShowRows(value.Count, ownIndex, (row, index) => row.clanData = list[index]);
         }
-    }
+    } = [];
 }

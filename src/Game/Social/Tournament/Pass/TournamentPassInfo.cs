@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>The rewards of the season pass: those that the player gets at once, and those of later levels.</summary>
 public class TournamentPassInfo : Component
 {
-    private int _season_level;
-
     public Node instantAwardsContainer = null!;
     public Template awardTemplate = null!;
     public LocalizedText awardsDescrText = null!;
@@ -19,10 +17,10 @@ public class TournamentPassInfo : Component
     /// <summary>The player's level before getting the pass, which adds some levels.</summary>
     public int season_level
     {
-        get => _season_level;
+        get;
         set
         {
-            _season_level = value;
+            field = value;
             var (now, later) = SeasonTrack.SumPassAwards(value, OwnHero.UsefulRewards, prevSeason);
             TournamentFinalPassAward.Fill(instantAwardsContainer, awardTemplate, now);
             if (totalAwardsContainer != null)

@@ -93,17 +93,15 @@ public class TournamentPageTops : Component
 
 public class SeasonTopList : TopList<SeasonTopRow>
 {
-    private List<SocialPlayerItem> _players = [];
-
     /// <summary>The player, if not among <see cref="players"/>; null otherwise. Set it first.</summary>
     public SocialPlayerItem? own { get; set; }
 
     public List<SocialPlayerItem> players
     {
-        get => _players;
+        get;
         set
         {
-            _players = value;
+            field = value;
             for (var i = 0; i < value.Count; i++)
                 value[i].idx = i + 1;
             myRowPanel?.Active = false;
@@ -112,7 +110,7 @@ public class SeasonTopList : TopList<SeasonTopRow>
             if (own != null)
                 ShowPinnedRow(row => row.Show(own));
         }
-    }
+    } = [];
 }
 
 public class SeasonTopRow : RankRow
