@@ -13,7 +13,6 @@ internal abstract class JsonConverter
         [typeof(bool)] = new BoolConverter(),
         [typeof(int)] = new NumberConverter<int>(),
         [typeof(long)] = new NumberConverter<long>(),
-        [typeof(ulong)] = new NumberConverter<ulong>(),
         [typeof(float)] = new NumberConverter<float>(),
         [typeof(double)] = new NumberConverter<double>(),
     });
