@@ -127,6 +127,10 @@ public sealed class FriendSimulationTests() : PushServerTest(hasComputerPlayers:
         Assert.Equal(8, mean.Ask<SocialNewData>("social").friends.DistinctBy(static friend => friend.nick).Count());
         Assert.InRange(given, 80, 8 * 15);
         Assert.InRange(taken, 35, given * 3 / 4);
+        kind.TakeMessages();
+        AdvanceClock(Days.Seconds);
+        Tick();
+        Assert.Equal("Social_data", kind.TakeMessages());
     }
 
     [Fact]

@@ -230,7 +230,8 @@ public partial class MineTests : ServerTest
         Assert.InRange(left - Battle.timelineData.timeLeft, dealt, dealt + 1);
 
         // 150 points in 10 seconds, with two hits a second, add 8 to each hit.
-        Take(BonusItem.BONUS_TYPES.rage);
+        foreach (var _ in "12")
+            Take(BonusItem.BONUS_TYPES.rage);
         Assert.Equal(9, Battle.timelineData.gorvinRageDamage);
         PassSeconds(3);
         Pictures.Save("mine/rage");
