@@ -89,10 +89,8 @@ public partial class ItemScreenPopup : Popup
             OpenChest();
         else if (card is { HasLanded: false })
             SkipArrival();
-        else if (card is { IsLanding: true })
-            card.FinishLanding();
         else
-            card?.onNextButtonClick();
+            card?.Tap();
     }
 
     public override bool GoBack()
