@@ -41,6 +41,13 @@ internal sealed class Match
         var (attack, critical) = Opponent.Id != 0 ? (PlayersAttack, PlayersCriticalDamage) : (1, 1);
         return (Hero.Contender.ToFighter(attack, critical), Opponent.Contender.ToFighter(attack, critical));
     }
+
+    /// <summary>Simulates the fight without the player's help. Returns whether the hero wins.</summary>
+    public bool HeroWins(Random random)
+    {
+        var (hero, opponent) = ToFighters();
+        return new BattleTimeline(hero, opponent, bossBattle: false, random).Health.HasHeroWon;
+    }
 }
 
 /// <summary>One side of a fight: its looks and its stats.</summary>
