@@ -5,11 +5,7 @@ public class ChestInfoAward : InfoAward
 {
     public TypeChestAward typeChest;
 
-    public override void SetTypeAward(string type)
-    {
-        if (!Enum.TryParse(type, out typeChest) || !Enum.IsDefined(typeChest))
-            typeChest = TypeChestAward.none;
-    }
+    public override void SetTypeAward(string type) => typeChest = Parse<TypeChestAward>(type);
 
     public void SetTypeAward(TypeChestAward type) => typeChest = type;
 
