@@ -7,7 +7,7 @@ internal sealed class ClanDataFactory(Store store, Presence presence, int now, s
 {
     public ClanData CreateClanData(Clan clan) => CreateClanData(clan, CreateMembersWithoutLeagues(clan));
 
-    public ClanData CreateClanData(Clan clan, List<ClanUserData> members) => new()
+    public ClanData CreateClanData(Clan clan, List<ClanUserData> members) => new ClanData
     {
         id = clan.Id,
         id_base = clan.DisplayId,
@@ -17,14 +17,9 @@ internal sealed class ClanDataFactory(Store store, Presence presence, int now, s
         region = clan.Region,
         type = clan.Type,
         min_level = clan.MinLevel,
-        users = members.Count,
         maxUsers = Clan.MaxMembers,
         no_join = clan.IsFull,
-        level = members.Sum(static member => member.level) / Math.Max(1, members.Count),
-        power = members.Sum(static member => member.power),
-        bwins = members.Sum(static member => member.bwins),
-        online = members.Count(static member => member.online[0] == 1),
-    };
+    }.CountMembers(members);
 
     /// <summary>Sorted by clan rank, leader first, then by power.</summary>
     public List<ClanUserData> CreateMembersData(Clan clan)

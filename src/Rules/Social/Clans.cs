@@ -29,6 +29,18 @@ public class ClanData
     public ClanChestData chest = new();
 
     public ClanData Copy() => (ClanData)MemberwiseClone();
+
+    /// <summary>Sets all numbers that depend on the members.</summary>
+    /// <returns>This record.</returns>
+    public ClanData CountMembers(List<ClanUserData> members)
+    {
+        users = members.Count;
+        online = members.Count(static member => member.online is [1, ..]);
+        level = members.Sum(static member => member.level) / Math.Max(1, members.Count);
+        power = members.Sum(static member => member.power);
+        bwins = members.Sum(static member => member.bwins);
+        return this;
+    }
 }
 
 /// <summary>The player's clan.</summary>
