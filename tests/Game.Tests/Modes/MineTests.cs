@@ -230,8 +230,9 @@ public partial class MineTests : ServerTest
         Assert.InRange(left - Battle.timelineData.timeLeft, dealt, dealt + 1);
 
         // 150 points in 10 seconds, with two hits a second, add 8 to each hit.
-        foreach (var _ in "12")
-            Take(BonusItem.BONUS_TYPES.rage);
+        Take(BonusItem.BONUS_TYPES.rage);
+        // The second one only restarts the time.
+        Take(BonusItem.BONUS_TYPES.rage);
         Assert.Equal(9, Battle.timelineData.gorvinRageDamage);
         PassSeconds(3);
         Pictures.Save("mine/rage");
