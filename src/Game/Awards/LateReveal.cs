@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 internal static class LateReveal
 {
-    private const string Key = "LateReveal";
+    private static string Key => LoaderController.KeyOfHero("LateReveal");
 
     public static void Open(CollectAwardsOpenData? reveal, double delay)
     {

@@ -98,6 +98,7 @@ public class BattleFinalTests : ServerTest
     [InlineData("""{"error":400}""", "has forgotten", false)]
     public void A_refused_result_is_kept_unless_the_server_has_forgotten_the_fight(string refusal, string message, bool counts)
     {
+        LoaderController.ChangeServer("");
         Server.Answer(Fin, refusal).Answer(Fin, Paid);
         var end = Win();
         Until(() => end.trouble.Active);
@@ -108,6 +109,12 @@ public class BattleFinalTests : ServerTest
         Assert.Equal((counts, counts), (end.buttonRetry.Node.Active, LocalStorageController.fileExists("battle_report.json")));
         if (!counts)
             return;
+
+        // A friend's server doesn't know the fight: it would refuse the result, and the game would delete it.
+        LoaderController.ChangeServer("https://friend.example");
+        Restart();
+        Assert.Null(Screens.GetDataPopup(PopupType.WIN));
+        LoaderController.ChangeServer("");
 
         // The player enters the server's key, and starts the game again.
         Const.EC_HASH = NewKey;

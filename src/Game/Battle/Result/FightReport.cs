@@ -9,6 +9,10 @@ internal class FightReport
     private const string File = "battle_report.json";
 
     public int player;
+
+    /// <summary>See <see cref="LoaderController.IsGuest"/>. The player's other hero has the same id.</summary>
+    public bool guest;
+
     public BattleFinalData result = new();
 
     /// <summary>Only the fields that the result screen needs.</summary>
@@ -21,6 +25,7 @@ internal class FightReport
         return LocalStorageController.saveStringToFile(File, Json.Write(new FightReport
         {
             player = AppData.myId,
+            guest = LoaderController.IsGuest,
             result = CreateFinalData(end),
             battle = new()
             {
@@ -44,7 +49,7 @@ internal class FightReport
         if (!LocalStorageController.fileExists(File))
             return;
         var report = Json.Read<FightReport>(LocalStorageController.loadStringFromFile(File));
-        if (report == null || report.player != AppData.myId)
+        if (report == null || (report.player, report.guest) != (AppData.myId, LoaderController.IsGuest))
             return;
         var result = report.result;
         var won = result.battle_res == "win";
