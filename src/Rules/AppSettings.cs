@@ -89,6 +89,9 @@ public class AppSettings
 
     public static SettingsRunesItem? runeData(string keyword) => runes.items.Find(rune => rune.keyword == keyword);
 
+    /// <summary>No rune has the key of a pet.</summary>
+    public static SettingsRuneOrPet? FindRuneOrPet(string keyword) => runeData(keyword) ?? (SettingsRuneOrPet?)petData(keyword);
+
     public static SettingsMineBonus? mineBonus(string keyword) => gems.mine_bonuses.Find(bonus => bonus.key == keyword);
 
     /// <summary>

@@ -11,8 +11,8 @@ public sealed class PathTests : IDisposable
     [Fact]
     public void A_path_in_two_tables_is_an_error()
     {
-        var error = Assert.Throws<ArgumentException>(() => AllPaths.Join(AllPaths.Table, RunePaths.Table));
-        Assert.Contains(RunePaths.Table.First().Key, error.Message);
+        var error = Assert.Throws<ArgumentException>(() => AllPaths.Join(AllPaths.Table, RuneAndPetPaths.Table));
+        Assert.Contains(RuneAndPetPaths.Table.First().Key, error.Message);
     }
 
     [Theory]

@@ -20,8 +20,7 @@ internal static class Collection
     public static IEnumerable<string> Of(LocalServer.Player player) =>
     [
         .. player.Items.Select(item => FamilyOf(item.itemkey)),
-        .. player.Runes.Select(rune => rune.key),
-        .. player.Pets.Select(pet => pet.key),
+        .. player.RunesAndPets.Select(static thing => thing.key),
         .. AppSettings.amplifications.items
             .Where(power => player.PowerLevel(power.id) >= 0)
             .Select(power => "power " + power.keyword),

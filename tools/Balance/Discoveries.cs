@@ -28,10 +28,8 @@ internal static class Discoveries
 
         foreach (var item in player.Items)
             yield return $"{item.rarity} `{item.itemkey.Split('_', 2)[1]}`";
-        foreach (var rune in player.Runes)
-            yield return $"`{rune.key}`";
-        foreach (var pet in player.Pets)
-            yield return $"`{pet.key}`";
+        foreach (var thing in player.RunesAndPets)
+            yield return $"`{thing.key}`";
         foreach (var skin in player.Skins)
             yield return $"`skin_{skin.keyword}`";
         for (var power = 1; power <= player.PowerCount; power++)
@@ -45,10 +43,8 @@ internal static class Discoveries
         foreach (var key in Fields.Of<MineKeysPrice>().Where(key => player.Wallet["keys_" + key.Name] > 0))
             yield return $"{key.Name} key";
 
-        foreach (var rune in player.Runes.Where(rune => Misc.GetUpgradePrice(rune).Count == 0))
-            yield return $"`{rune.key}` at its best";
-        foreach (var pet in player.Pets.Where(pet => Misc.GetUpgradePrice(pet).Count == 0))
-            yield return $"`{pet.key}` at its best";
+        foreach (var thing in player.RunesAndPets.Where(static thing => !thing.HasNextLevel))
+            yield return $"`{thing.key}` at its best";
         var powerLevels = AppSettings.amplifications.items.Sum(power => 1 + player.PowerLevel(power.id));
         for (var levels = PowerLevelsPerStep; levels <= powerLevels; levels += PowerLevelsPerStep)
             yield return $"powers of {levels} levels";

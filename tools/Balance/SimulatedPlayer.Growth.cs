@@ -72,10 +72,8 @@ internal partial class SimulatedPlayer
         MeltParts();
         foreach (var item in Worn.Where(item => CanPay(Misc.GetUpgradePrice(item))))
             Send("hero/upgrade_item", ("id", item.id));
-        foreach (var rune in player.Runes.Where(rune => CanPay(Misc.GetUpgradePrice(rune))))
-            Send("hero/upgrade_rune", ("key", rune.key));
-        foreach (var pet in player.Pets.Where(pet => CanPay(Misc.GetUpgradePrice(pet))))
-            Send("hero/upgrade_pet", ("key", pet.key));
+        foreach (var thing in player.RunesAndPets.Where(thing => CanPay(Misc.GetUpgradePrice(thing))))
+            Send("hero/upgrade_" + thing.Kind, ("key", thing.key));
     }
 
     /// <summary>Melts parts of the rarity of which the player has most, if they are enough to melt twice.</summary>

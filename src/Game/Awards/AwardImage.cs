@@ -43,11 +43,8 @@ public class AwardImage : Component
             case "chest":
                 PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = data.value });
                 break;
-            case "rune":
-                HintController.showHint(Misc.GetRuneName(data.value), sender);
-                break;
-            case "pet":
-                HintController.showHint(Misc.GetPetName(data.value), sender);
+            case "rune" or "pet" when AppSettings.FindRuneOrPet(data.value) is { } thing:
+                HintController.showHint(Misc.GetName(thing.Create()), sender);
                 break;
             case "skinSet":
                 HintController.showHint(JsonLocalization.Localize($"Skin.{Misc.UppercaseFirst(SkinKey)}_armor"), sender);

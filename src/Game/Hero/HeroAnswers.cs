@@ -89,26 +89,26 @@ internal static class HeroAnswers
         }),
 
         ["wearRune"] = static answer =>
-            answer.Send<RuneWearData>(static data => OwnHero.Wear(OwnHero.FindRune(data.rune), isWorn: true)),
+            answer.Send<RuneWearData>(static data => OwnHero.Wear(OwnHero.FindRuneOrPet(data.rune), isWorn: true)),
         ["unwearRune"] = static answer => answer.Send<RuneWearData>(static data =>
         {
             data.unwear = true;
-            OwnHero.Wear(OwnHero.FindRune(data.rune), isWorn: false);
+            OwnHero.Wear(OwnHero.FindRuneOrPet(data.rune), isWorn: false);
         }),
         ["clearNewRune"] = static answer => answer.Send<ClearNewRuneData>(data =>
         {
             data.key = answer.SentText("key");
-            OwnHero.FindRune(data.key)?.is_new = false;
+            OwnHero.FindRuneOrPet(data.key)?.is_new = false;
         }),
 
         ["hirePet"] = static answer =>
-            answer.Send<HirePetPetData>(static data => OwnHero.HirePet(OwnHero.FindPet(data.pet))),
+            answer.Send<HirePetPetData>(static data => OwnHero.Wear(OwnHero.FindRuneOrPet(data.pet), isWorn: true)),
         ["dismissPet"] = static answer =>
-            answer.Send<DismissPetData>(static data => OwnHero.DismissPet(OwnHero.FindPet(data.pet))),
+            answer.Send<DismissPetData>(static data => OwnHero.Wear(OwnHero.FindRuneOrPet(data.pet), isWorn: false)),
         ["clearNewPet"] = static answer => answer.Send<ClearNewPetData>(data =>
         {
             data.key = answer.SentText("key");
-            OwnHero.FindPet(data.key)?.is_new = false;
+            OwnHero.FindRuneOrPet(data.key)?.is_new = false;
         }),
     };
 

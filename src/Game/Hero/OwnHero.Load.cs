@@ -94,11 +94,8 @@ internal static partial class OwnHero
         return Keep(known, item);
     });
 
-    private static List<RuneItemData> Keep(List<RuneItemData> loaded) =>
-        loaded.ConvertAll(static rune => Keep(FindRune(rune.key), rune));
-
-    private static List<PetItemData> Keep(List<PetItemData> loaded) =>
-        loaded.ConvertAll(static pet => Keep(FindPet(pet.key), pet));
+    private static List<T> Keep<T>(List<T> loaded) where T : RuneOrPet =>
+        loaded.ConvertAll(static thing => Keep((T?)FindRuneOrPet(thing.key), thing));
 
     /// <summary>Returns the known record with the loaded values, or the loaded one if there is none.</summary>
     private static T Keep<T>(T? known, T loaded) where T : class

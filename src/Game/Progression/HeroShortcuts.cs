@@ -11,9 +11,7 @@ internal static class HeroShortcuts
         PopupType.SLOT_SELECT, PopupType.ITEM_INFO, PopupType.SKINS, PopupType.CHARACTER,
     ];
 
-    public static void OpenUpgrade(RuneItemData rune) => OpenAndLeave(PopupType.WORKSHOP, "Upgrade", "Rune_" + rune.key);
-
-    public static void OpenUpgrade(PetItemData pet) => OpenAndLeave(PopupType.WORKSHOP, "Upgrade", "Pet_" + pet.key);
+    public static void OpenUpgrade(RuneOrPet thing) => OpenAndLeave(PopupType.WORKSHOP, "Upgrade", UpgradePage.GetCellName(thing));
 
     /// <summary>Opens the jeweller's screen, which upgrades gems and merges those of the highest level.</summary>
     public static void OpenUpgrade(GemItemData gem) =>

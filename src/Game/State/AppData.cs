@@ -164,17 +164,19 @@ public class AppData : DontDestroyMono<AppData>
             profileData.items![index] = item;
     }
 
-    /// <summary>Replaces a changed rune, or adds a new one.</summary>
-    public static void updateRune(RuneItemData runeItem)
-    {
-        Put(profileData.runes, runeItem, rune => rune.key == runeItem.key);
-        EventManager.TriggerEvent("onItemUpdated", new ItemUpdateEventParam { rune = runeItem });
-    }
+    public static void updateRune(RuneItemData runeItem) => Update(runeItem);
 
-    public static void updatePet(PetItemData petItem)
+    public static void updatePet(PetItemData petItem) => Update(petItem);
+
+    /// <summary>Replaces a changed rune or pet, or adds a new one.</summary>
+    public static void Update(RuneOrPet thing)
     {
-        Put(profileData.pets, petItem, pet => pet.key == petItem.key);
-        EventManager.TriggerEvent("onItemUpdated", new ItemUpdateEventParam { pet = petItem });
+        var (rune, pet) = (thing as RuneItemData, thing as PetItemData);
+        if (rune != null)
+            Put(profileData.runes, rune, owned => owned.key == rune.key);
+        if (pet != null)
+            Put(profileData.pets, pet, owned => owned.key == pet.key);
+        EventManager.TriggerEvent("onItemUpdated", new ItemUpdateEventParam { rune = rune, pet = pet });
     }
 
     private static void Put<T>(List<T> owned, T changed, Predicate<T> same)

@@ -56,8 +56,8 @@ internal sealed class OfferFitter
         "gems_from_item" => Add(FindBestWorn(static item => item.gems.vars.Count > 0)),
         "gem_upgrade" => Add(FindRarestGem(belowLevel: good.Number(1))),
         "gems_merge" => FindGemPair() is [var first, var second] && Add(first) && Add(second),
-        "rune_upgrade" => ChooseRune(),
-        "pet_upgrade" => ChoosePet(),
+        "rune_upgrade" => (buffer.rune_key = ChooseToUpgrade(player.Runes)) != "",
+        "pet_upgrade" => (buffer.pet_key = ChooseToUpgrade(player.Pets)) != "",
         "amp_upgrade" => ChoosePower(static (level, power) => level >= 0 && level < power.max_lvl),
         "amp_random" => ChoosePower((level, _) => level < good.Number(1)),
         _ => true,
@@ -136,21 +136,9 @@ internal sealed class OfferFitter
     private static bool GainsByMerge(GemItemData gem) =>
         AppSettings.gems.GetSkillPercent(new() { rarity = Misc.GetNextRarity(gem.rarity) }) > AppSettings.gems.GetSkillPercent(gem);
 
-    /// <summary>Chooses a rune that can be upgraded, preferably a worn one.</summary>
-    private bool ChooseRune()
-    {
-        var runes = player.Runes.Where(static rune => rune.level < AppSettings.runeData(rune.key)?.max_lvl);
-        buffer.rune_key = runes.MaxBy(static rune => rune.is_wearing)?.key ?? "";
-        return buffer.rune_key != "";
-    }
-
-    /// <summary>Chooses a pet that can be upgraded, preferably the one that accompanies the hero.</summary>
-    private bool ChoosePet()
-    {
-        var pets = player.Pets.Where(static pet => pet.level < AppSettings.petData(pet.key)?.max_lvl);
-        buffer.pet_key = pets.MaxBy(static pet => pet.is_wearing)?.key ?? "";
-        return buffer.pet_key != "";
-    }
+    /// <summary>The key of a rune or pet that can be upgraded, preferably a worn one; "" if there is none.</summary>
+    private static string ChooseToUpgrade(IEnumerable<RuneOrPet> owned) =>
+        owned.Where(static thing => thing.HasNextLevel).MaxBy(static thing => thing.is_wearing)?.key ?? "";
 
     private bool ChoosePower(Func<int, SettingsAmplificationsItem, bool> fits)
     {

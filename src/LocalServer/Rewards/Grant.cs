@@ -34,11 +34,8 @@ internal sealed class Grant(Request request, object? answer)
             case "chest":
                 AddChest(value);
                 break;
-            case "rune":
-                AddRune(value);
-                break;
-            case "pet":
-                AddPet(value);
+            case "rune" or "pet":
+                AddRuneOrPet(value);
                 break;
             case "skinItem" when value.Split(':') is [var keyword, var slot, var rarity]:
                 AddSkin(keyword, slot, rarity);
@@ -137,24 +134,15 @@ internal sealed class Grant(Request request, object? answer)
 
     // Runes, pets, powers and skins can be owned only once. A second one is dropped and isn't in the answer.
 
-    private void AddRune(string key)
+    private void AddRuneOrPet(string key)
     {
-        var rune = AppSettings.runeData(key) ?? throw new ArgumentException($"There is no rune \"{key}\".");
-        if (player.Runes.Exists(owned => owned.key == key))
+        var thing = AppSettings.FindRuneOrPet(key)?.Create() ?? throw new ArgumentException($"There is no rune or pet \"{key}\".");
+        if (player.Owns(thing.Kind, key))
             return;
         RequireSpace();
-        player.Runes.Add(new() { key = key, slottype = rune.slottype, rarity = rune.rarity, stamp = request.Now, is_new = true });
-        writer.AddKey("rune", key);
-    }
-
-    private void AddPet(string key)
-    {
-        var pet = AppSettings.petData(key) ?? throw new ArgumentException($"There is no pet \"{key}\".");
-        if (player.Pets.Exists(owned => owned.key == key))
-            return;
-        RequireSpace();
-        player.Pets.Add(new() { key = key, rarity = pet.rarity, stamp = request.Now, is_new = true });
-        writer.AddKey("pet", key);
+        (thing.stamp, thing.is_new) = (request.Now, true);
+        player.Add(thing);
+        writer.AddKey(thing.Kind, key);
     }
 
     private void AddAmplification(string keyword)

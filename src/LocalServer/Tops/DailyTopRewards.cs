@@ -115,7 +115,9 @@ internal static class DailyTopRewards
         if (isIncomplete || player.Owns("pet", SetPet))
             return;
         prize.pet_ready = true;
-        player.Pets.Add(new() { key = SetPet, rarity = AppSettings.petData(SetPet)!.rarity, stamp = now, is_new = true });
+        var pet = AppSettings.petData(SetPet)!.Create();
+        (pet.stamp, pet.is_new) = (now, true);
+        player.Add(pet);
     }
 
     /// <summary>A winner with the gear that he wears now.</summary>

@@ -20,11 +20,14 @@ public static partial class Misc
     }
 
     /// <summary>Price of the next level.</summary>
-    public static List<(string Name, int Amount)> GetUpgradePrice(RuneItemData rune) =>
-        GetUpgradePrice("runes", rune.rarity, rune.level, AppSettings.runeData(rune.key)?.upgrades);
-
-    public static List<(string Name, int Amount)> GetUpgradePrice(PetItemData pet) =>
-        GetUpgradePrice("pets", pet.rarity, pet.level, AppSettings.petData(pet.key)?.upgrades);
+    public static List<(string Name, int Amount)> GetUpgradePrice(RuneOrPet thing)
+    {
+        var row = AppSettings.global.GetValue<SettingsUpgradeItemPrice>($"{thing.Kind}s_upgrade_price_{thing.rarity}");
+        if (row == null || !thing.HasNextLevel)
+            return [];
+        var costs = row.GetDictionaryFields<int[]>().Where(cost => thing.level < cost.Value!.Length);
+        return [.. costs.Select(cost => (cost.Key, cost.Value![thing.level]))];
+    }
 
     /// <summary>Price of the gem's next level, at the jeweller's.</summary>
     public static List<(string Name, int Amount)> GetUpgradePrice(GemItemData gem)
@@ -71,15 +74,6 @@ public static partial class Misc
     /// <summary>Price in ruby to finish a job at once.</summary>
     public static int GetSpeedupPrice(int seconds) =>
         (int)MathF.Ceiling(Math.Max(0, seconds) / 60f / Math.Max(1, AppSettings.global.hero_speedup_min_per_ruby));
-
-    private static List<(string Name, int Amount)> GetUpgradePrice(string kind, string rarity, int level, string[]? upgrades)
-    {
-        var row = AppSettings.global.GetValue<SettingsUpgradeItemPrice>($"{kind}_upgrade_price_{rarity}");
-        if (row == null || upgrades == null || level >= upgrades.Length - 1)
-            return [];
-        var costs = row.GetDictionaryFields<int[]>().Where(cost => level < cost.Value!.Length);
-        return [.. costs.Select(cost => (cost.Key, cost.Value![level]))];
-    }
 
     private static List<(string Name, int Amount)> ToPrice(params (string Name, int Amount)[] price) =>
         [.. price.Where(static cost => cost.Amount > 0)];

@@ -1,14 +1,10 @@
 namespace Rules;
 
-public class PetItemData
+public class PetItemData : RuneOrPet
 {
-    public int stamp;
-    public string key = "";
-    public string rarity = "";
-    public int level;
-    public bool is_wearing;
-    public bool is_new;
-    public bool allowWear = true;
+    public override string Kind => "pet";
+
+    public override string Slot => "pet";
 }
 
 public class HirePetPetData
@@ -33,15 +29,12 @@ public class SettingsPets
     public List<SettingsPetItem> items = [];
 }
 
-public class SettingsPetItem
+public class SettingsPetItem : SettingsRuneOrPet
 {
-    public string keyword = "";
-    public string rarity = "";
-    public int max_lvl;
-    /// <summary>Value at each level, in percent.</summary>
-    public string[] upgrades = [];
     /// <summary>
     /// Element of the pet's strikes, and number of the owner's strikes between two of them. The description shows them, too.
     /// </summary>
     public string[] vars = [];
+
+    public override RuneOrPet Create() => new PetItemData { key = keyword, rarity = rarity };
 }

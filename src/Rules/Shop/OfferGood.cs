@@ -21,6 +21,14 @@ public sealed record OfferGood(string Text)
     /// <summary>The field with this index, from 1; "" if missing.</summary>
     public string this[int index] => index < fields.Length ? fields[index] : "";
 
+    /// <summary>The key of the rune or pet that the good is, or that it upgrades.</summary>
+    public string GetRuneOrPetKey(Offer2BufferData buffer) => Name switch
+    {
+        "rune_upgrade" => buffer.rune_key,
+        "pet_upgrade" => buffer.pet_key,
+        _ => this[1],
+    };
+
     /// <summary>Parses the goods for each price.</summary>
     public static List<List<OfferGood>> ParseGroups(string text) => [.. text.Split(';').Select(ParseGroup)];
 

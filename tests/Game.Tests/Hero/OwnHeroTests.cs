@@ -80,8 +80,8 @@ public class OwnHeroTests : ServerTest
         void Check(int level)
         {
             Assert.Equal((level, level, level, level), (item.level, rune.level, pet.level, gem.level));
-            Assert.Equal((hero, item, rune), (AppData.hero, Assert.Single(hero.items), OwnHero.FindRune("rune_stun")));
-            Assert.Equal((pet, gem), (OwnHero.FindPet("pet_vampire"), AppData.gems.GetById(8)));
+            Assert.Equal((hero, item, rune), (AppData.hero, Assert.Single(hero.items), OwnHero.FindRuneOrPet("rune_stun")));
+            Assert.Equal((pet, gem), (OwnHero.FindRuneOrPet("pet_vampire"), AppData.gems.GetById(8)));
         }
     }
 

@@ -138,11 +138,11 @@ internal static class AwardCards
 
     private static void Rune(ItemCollectScreen card, CharacterItemData item)
     {
-        if (AppSettings.runeData(item.keyword) is not { } rune)
+        if (AppSettings.runeData(item.keyword)?.Create() is not { } rune)
             return;
-        card.itemName = Misc.GetRuneName(item.keyword);
-        card.value = Misc.GetRuneDescription(new() { key = item.keyword });
-        card.slot = $"{JsonLocalization.Localize("Popup.RuneInfo.Label_slot")} {Misc.GetSlotName(rune.slottype)}";
+        card.itemName = Misc.GetName(rune);
+        card.value = Misc.GetDescription(rune);
+        card.slot = $"{JsonLocalization.Localize("Popup.RuneInfo.Label_slot")} {Misc.GetSlotName(rune.Slot)}";
         card.rarity = rune.rarity;
         AddressablesUtility.InstantiateSpriteAsync(card.image, "big_" + item.keyword);
     }
@@ -155,8 +155,8 @@ internal static class AwardCards
 
     private static void Pet(ItemCollectScreen card, CharacterItemData item)
     {
-        if (AppSettings.petData(item.keyword) is { } pet)
-            card.SetPetAsync(new() { key = item.keyword, rarity = pet.rarity });
+        if (AppSettings.petData(item.keyword)?.Create() is PetItemData pet)
+            card.SetPetAsync(pet);
     }
 
     /// <summary>The item's keyword is "skin:slot".</summary>

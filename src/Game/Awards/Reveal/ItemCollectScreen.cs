@@ -137,8 +137,8 @@ public class ItemCollectScreen : RevealCard
     /// <summary>Shows the pet's animated model.</summary>
     public void SetPetAsync(PetItemData pet)
     {
-        itemName = Misc.GetPetName(pet.key);
-        value = Misc.GetPetDescription(pet);
+        itemName = Misc.GetName(pet);
+        value = Misc.GetDescription(pet);
         rarity = pet.rarity;
         level = pet.level;
         if (petGroundSlot == null || petFlySlot == null)

@@ -39,11 +39,8 @@ public sealed record BagItem(InventoryShownType Kind, object Record)
     {
         switch (Kind)
         {
-            case InventoryShownType.Rune:
-                cell.runeData = (RuneItemData)Record;
-                break;
-            case InventoryShownType.Pet:
-                cell.petData = (PetItemData)Record;
+            case InventoryShownType.Rune or InventoryShownType.Pet:
+                cell.RuneOrPet = (RuneOrPet)Record;
                 break;
             case InventoryShownType.Skin:
                 cell.skinData = (CharacterItemData)Record;
@@ -65,11 +62,8 @@ public sealed record BagItem(InventoryShownType Kind, object Record)
         var screens = PopupManager.Instance;
         switch (Record)
         {
-            case RuneItemData rune:
-                screens.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = rune, isShowButton = true });
-                break;
-            case PetItemData pet:
-                screens.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = owner });
+            case RuneOrPet thing:
+                RuneOrPetInfo.Open(thing, isOwn: true);
                 break;
             case List<GemItemData> stack:
                 screens.Open(PopupType.GEM_INFO, new GemInfoOpenData

@@ -51,11 +51,8 @@ public class ItemLook : Component
             case ItemLookKind.skin:
                 ShowSkin(slot.skinData!);
                 break;
-            case ItemLookKind.pet:
-                ShowPet(slot.petData!);
-                break;
-            case ItemLookKind.rune:
-                ShowRune(slot.runeData!);
+            case ItemLookKind.pet or ItemLookKind.rune:
+                ShowRuneOrPet(slot.RuneOrPet!);
                 break;
             case ItemLookKind.gem:
                 ShowGems(slot, slot.gemData!);
@@ -105,21 +102,15 @@ public class ItemLook : Component
         ShowBadge(Engine.Art.Assets.Sprite("sprites/icons/skin_slot_ico"));
     }
 
-    private void ShowPet(PetItemData pet)
+    private void ShowRuneOrPet(RuneOrPet thing)
     {
-        background.Fill = Layouts.Color(pet.rarity);
-        AddressablesUtility.InstantiateSpriteAsync(icon, pet.key);
-        if (AppSettings.petData(pet.key) is { vars: [var effect, ..] })
+        background.Fill = Layouts.Color(thing.rarity);
+        AddressablesUtility.InstantiateSpriteAsync(icon, thing.key);
+        if (thing is RuneItemData)
+            ShowBadge(Misc.GetSlotSprite(thing.Slot));
+        else if (thing.Settings is SettingsPetItem { vars: [var effect, ..] })
             ShowBadge(Misc.GetEffectSprite(effect));
-        ShowLevel(pet.level);
-    }
-
-    private void ShowRune(RuneItemData rune)
-    {
-        background.Fill = Layouts.Color(rune.rarity);
-        AddressablesUtility.InstantiateSpriteAsync(icon, rune.key);
-        ShowBadge(Misc.GetSlotSprite(rune.slottype));
-        ShowLevel(rune.level);
+        ShowLevel(thing.level);
     }
 
     private void ShowGems(ItemSlot slot, GemItemData gem)

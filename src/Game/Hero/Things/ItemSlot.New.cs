@@ -10,12 +10,12 @@ public partial class ItemSlot
         isNew = false;
         if (_itemData != null)
             Clear(ref _itemData.is_new, "clearNewItem", "hero/clear_new", "id", _itemData.id.ToString());
-        else if (_runeData != null)
-            Clear(ref _runeData.is_new, "clearNewRune", "hero/clear_rune", "key", _runeData.key);
+        else if (_runeOrPet is RuneItemData)
+            Clear(ref _runeOrPet.is_new, "clearNewRune", "hero/clear_rune", "key", _runeOrPet.key);
+        else if (_runeOrPet is PetItemData)
+            Clear(ref _runeOrPet.is_new, "clearNewPet", "hero/clear_pet", "key", _runeOrPet.key);
         else if (_skinData != null)
             Clear(ref _skinData.is_new, "clearNewSkin", "hero/clear_skin", "id", _skinData.id.ToString());
-        else if (_petData != null)
-            Clear(ref _petData.is_new, "clearNewPet", "hero/clear_pet", "key", _petData.key);
         else
             foreach (var gem in gems.Where(static gem => gem.is_new))
                 Clear(ref gem.is_new, "clearNewGem", "hero/clear_gem", "id", gem.id.ToString());

@@ -14,16 +14,11 @@ public static class MiscDescriptions
         public static string GetDescription(string kind, string key, string value) =>
             JsonLocalization.Localize($"{kind}.{Misc.UppercaseFirst(key)}_descr", Misc.NumberText(value));
 
-        public static string GetRuneDescription(RuneItemData rune) =>
-            DescribeLevel("Rune", rune.key, AppSettings.runeData(rune.key)?.upgrades, rune.level);
-
-        public static string GetPetDescription(PetItemData pet) =>
-            DescribeLevel("Pet", pet.key, AppSettings.petData(pet.key)?.upgrades, pet.level);
+        /// <param name="level">Null for its own level.</param>
+        public static string GetDescription(RuneOrPet thing, int? level = null) =>
+            Misc.GetDescription(Misc.UppercaseFirst(thing.Kind), thing.key, thing.GetPercent(level ?? thing.level));
 
         public static string GetGemDescription(GemItemData gem) =>
             Misc.GetDescription("Gem", gem.keyword, AppSettings.gems.GetSkillPercent(gem).ToString(CultureInfo.InvariantCulture));
     }
-
-    private static string DescribeLevel(string kind, string key, string[]? byLevel, int level) =>
-        Misc.GetDescription(kind, key, byLevel is { Length: > 0 } ? Misc.getArrayValue(byLevel, level)! : "");
 }

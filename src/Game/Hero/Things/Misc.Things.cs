@@ -14,9 +14,7 @@ public static class MiscThings
 
         public static string GetSkinName(CharacterItemData skin) => NameFor("Skin", $"{skin.keyword}_{skin.slottype}");
 
-        public static string GetRuneName(string key) => NameFor("Rune", key);
-
-        public static string GetPetName(string key) => NameFor("Pet", key);
+        public static string GetName(RuneOrPet thing) => NameFor(Misc.UppercaseFirst(thing.Kind), thing.key);
 
         public static string GetKeyName(string kind) => NameFor("Key", kind);
 

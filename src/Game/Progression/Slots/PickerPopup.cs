@@ -86,7 +86,7 @@ public abstract class PickerPopup : Popup
             SelectItem(same);
 
         static object? ContentOf(ItemSlot? slot) =>
-            slot?.itemData ?? slot?.skinData ?? slot?.runeData ?? slot?.petData ?? (object?)slot?.gemData;
+            slot?.itemData ?? slot?.skinData ?? slot?.RuneOrPet ?? (object?)slot?.gemData;
     }
 
     protected virtual void SelectItem(ItemSlot slot)

@@ -29,28 +29,10 @@ internal static class WorkshopAnswers
             item.value = data.value;
             UpdateItem(item);
         }),
-        ["upgradeRune"] = static answer => answer.Send<WorkshopUpgradeItemData>(static data =>
-        {
-            SetBalances("Upgrade rune", data.coins, data.ruby, data.part);
-            if (OwnHero.FindRune(data.rune) is not { } rune)
-                return;
-            rune.level = data.new_lvl;
-            AppData.updateRune(rune);
-            OwnOffers.RemoveObsolete();
-            if (rune.is_wearing)
-                OwnHero.RequestStats();
-        }),
-        ["upgradePet"] = static answer => answer.Send<WorkshopUpgradeItemData>(static data =>
-        {
-            SetBalances("Upgrade pet", data.coins, data.ruby, data.part);
-            if (OwnHero.FindPet(data.pet) is not { } pet)
-                return;
-            pet.level = data.new_lvl;
-            AppData.updatePet(pet);
-            OwnOffers.RemoveObsolete();
-            if (pet.is_wearing)
-                OwnHero.RequestStats();
-        }),
+        ["upgradeRune"] = static answer =>
+            answer.Send<WorkshopUpgradeItemData>(static data => SetLevel(data.rune, data, "Upgrade rune")),
+        ["upgradePet"] = static answer =>
+            answer.Send<WorkshopUpgradeItemData>(static data => SetLevel(data.pet, data, "Upgrade pet")),
         ["rerollItem"] = static answer => answer.Send<WorkshopRerollItemData>(data =>
         {
             data.replaced = answer.SentText("var_name");
@@ -112,6 +94,18 @@ internal static class WorkshopAnswers
             return;
         jobs.workshop_create_exp = seconds;
         jobs.workshop_start_exp = (int)Time.Real;
+    }
+
+    private static void SetLevel(string runeOrPet, WorkshopUpgradeItemData data, string descr)
+    {
+        SetBalances(descr, data.coins, data.ruby, data.part);
+        if (OwnHero.FindRuneOrPet(runeOrPet) is not { } thing)
+            return;
+        thing.level = data.new_lvl;
+        AppData.Update(thing);
+        OwnOffers.RemoveObsolete();
+        if (thing.is_wearing)
+            OwnHero.RequestStats();
     }
 
     private static void UpdateItem(CharacterItemData item)

@@ -7,8 +7,8 @@ internal static class WorkshopPaths
     {
         { "hero/workshop", Load },
         { "hero/upgrade_item", UpgradeItem },
-        { "hero/upgrade_rune", UpgradeRune },
-        { "hero/upgrade_pet", UpgradePet },
+        { "hero/upgrade_rune", UpgradeRuneOrPet },
+        { "hero/upgrade_pet", UpgradeRuneOrPet },
         { "hero/create_item", Create },
         { "hero/speedup_create", request => SpeedUp(request, request.Player.Craft) },
         { "hero/claim_item", Collect },
@@ -61,28 +61,21 @@ internal static class WorkshopPaths
         };
     }
 
-    private static WorkshopUpgradeItemData UpgradeRune(Request request)
+    private static WorkshopUpgradeItemData UpgradeRuneOrPet(Request request)
     {
-        var rune = request.Player.FindRune(request.Text("key"));
-        request.Player.Pay(Misc.GetUpgradePrice(rune));
-        rune.level++;
-        return AddBalances(request.Player, new() { rune = rune.key, new_lvl = rune.level });
-    }
-
-    private static WorkshopUpgradeItemData UpgradePet(Request request)
-    {
-        var pet = request.Player.FindPet(request.Text("key"));
-        request.Player.Pay(Misc.GetUpgradePrice(pet));
-        pet.level++;
-        return AddBalances(request.Player, new() { pet = pet.key, new_lvl = pet.level });
-    }
-
-    private static WorkshopUpgradeItemData AddBalances(Player player, WorkshopUpgradeItemData answer)
-    {
-        answer.coins = player.Wallet.coins;
-        answer.ruby = player.Wallet.ruby;
-        answer.part = CountPart(player, "gorvinium");
-        return answer;
+        var player = request.Player;
+        var thing = player.FindRuneOrPet(request.Text("key"));
+        player.Pay(Misc.GetUpgradePrice(thing));
+        thing.level++;
+        return new()
+        {
+            rune = thing is RuneItemData ? thing.key : "",
+            pet = thing is PetItemData ? thing.key : "",
+            new_lvl = thing.level,
+            coins = player.Wallet.coins,
+            ruby = player.Wallet.ruby,
+            part = CountPart(player, "gorvinium"),
+        };
     }
 
     private static WorkshopCreateItemData Create(Request request)

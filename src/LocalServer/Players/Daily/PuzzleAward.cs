@@ -53,7 +53,7 @@ internal sealed class PuzzleAward
 
     private static bool Owns(Player player, SettingsEventsAwardsItem award) => award.type switch
     {
-        "rune" => player.Runes.Exists(rune => rune.key == award.keyword),
+        "rune" => player.Owns(award.type, award.keyword),
         "amplification" => Misc.getAmpDataByKeyword(award.keyword) is { } power && player.PowerLevel(power.id) >= 0,
         _ => false,
     };
