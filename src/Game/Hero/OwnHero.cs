@@ -102,7 +102,7 @@ internal static partial class OwnHero
 
     public static RuneOrPet? FindRuneOrPet(string key) => RunesAndPets.FirstOrDefault(thing => thing.key == key);
 
-    /// <summary>The player's rune or pet, or a new one if he has none; null if the configuration doesn't have it either.</summary>
+    /// <summary>The player's rune or pet, or a new one if he doesn't have it; null if there is none with this key.</summary>
     public static RuneOrPet? FindOrCreateRuneOrPet(string key) =>
         FindRuneOrPet(key) ?? AppSettings.FindRuneOrPet(key)?.Create();
 

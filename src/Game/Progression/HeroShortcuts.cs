@@ -11,7 +11,8 @@ internal static class HeroShortcuts
         PopupType.SLOT_SELECT, PopupType.ITEM_INFO, PopupType.SKINS, PopupType.CHARACTER,
     ];
 
-    public static void OpenUpgrade(RuneOrPet thing) => OpenAndLeave(PopupType.WORKSHOP, "Upgrade", UpgradePage.GetCellName(thing));
+    public static void OpenUpgrade(RuneOrPet thing) =>
+        OpenAndLeave(PopupType.WORKSHOP, "Upgrade", UpgradePage.GetCellName(thing));
 
     /// <summary>Opens the jeweller's screen, which upgrades gems and merges those of the highest level.</summary>
     public static void OpenUpgrade(GemItemData gem) =>

@@ -149,6 +149,13 @@ public class Popup : Component
         EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node, isScreen = isScreen });
     }
 
+    /// <summary>For buttons that do something with the thing that this dialog describes.</summary>
+    protected void RunAndClose<T>(Action<T> action, T thing)
+    {
+        action(thing);
+        Close();
+    }
+
     /// <summary>Layouts use it, too: <c>click="Open(SHOP)"</c>.</summary>
     public PopupLoadData? Open(PopupType kind, IOpenDataPopup? openData = null) => popupData?.Loader.OpenPopup(kind, openData);
 }

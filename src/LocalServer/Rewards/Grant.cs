@@ -136,7 +136,8 @@ internal sealed class Grant(Request request, object? answer)
 
     private void AddRuneOrPet(string key)
     {
-        var thing = AppSettings.FindRuneOrPet(key)?.Create() ?? throw new ArgumentException($"There is no rune or pet \"{key}\".");
+        var thing = AppSettings.FindRuneOrPet(key)?.Create()
+            ?? throw new ArgumentException($"There is no rune or pet \"{key}\".");
         if (player.Owns(thing.Kind, key))
             return;
         RequireSpace();

@@ -51,8 +51,8 @@ public abstract class SettingsRuneOrPet
     public int max_lvl;
 
     /// <summary>
-    /// In percent, for each level: the chance that a rune is triggered, the increase of the stat that it improves, or the damage of
-    /// a pet.
+    /// In percent, for each level: the chance that a rune is triggered, the increase of the stat that it improves, or the strength
+    /// of a pet's strikes.
     /// </summary>
     public string[] upgrades = [];
 

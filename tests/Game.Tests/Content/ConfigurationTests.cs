@@ -157,8 +157,9 @@ public sealed partial class ConfigurationTests : IDisposable
             Assert.Equal((amp.max_lvl + 1, amp.max_lvl + 1), (amp.values.Length, amp.price.Length)));
         Assert.All(AppSettings.talents.items, talent =>
             Assert.Equal((talent.max_lvl, talent.max_lvl), (talent.values_arr.Length, talent.points_arr.Length)));
-        Assert.All(AppSettings.runes.items, rune => Assert.Equal(rune.max_lvl + 1, rune.upgrades.Length));
-        Assert.All(AppSettings.pets.items, pet => Assert.Equal(pet.max_lvl + 1, pet.upgrades.Length));
+        List<SettingsRuneOrPet> runesAndPets = [.. AppSettings.runes.items, .. AppSettings.pets.items];
+        Assert.Distinct(runesAndPets.Select(static data => data.keyword));
+        Assert.All(runesAndPets, static data => Assert.Equal(data.max_lvl + 1, data.upgrades.Length));
         Assert.All(AppSettings.runes.items, rune => Assert.Equal(rune.max_lvl, Upgrades("runes_upgrade_price_" + rune.rarity)));
         Assert.All(AppSettings.pets.items, pet => Assert.Equal(pet.max_lvl, Upgrades("pets_upgrade_price_" + pet.rarity)));
         var season = AppSettings.tournament2;

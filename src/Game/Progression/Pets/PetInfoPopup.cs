@@ -24,10 +24,4 @@ public class PetInfoPopup : Popup
         panel.PetSetAction = pet => RunAndClose(Wearing.Hire, pet);
         panel.PetLeaveAction = pet => RunAndClose(Wearing.Dismiss, pet);
     }
-
-    private void RunAndClose(Action<PetItemData> action, PetItemData pet)
-    {
-        action(pet);
-        Close();
-    }
 }

@@ -26,10 +26,4 @@ public class RuneInfoPopup : Popup
         panel.RuneWearAction = rune => RunAndClose(Wearing.Wear, rune);
         panel.RuneUnwearAction = rune => RunAndClose(Wearing.TakeOff, rune);
     }
-
-    private void RunAndClose(Action<RuneItemData> action, RuneItemData rune)
-    {
-        action(rune);
-        Close();
-    }
 }

@@ -23,10 +23,4 @@ public class SkinInfoPopup : Popup
         panel.SkinWearAction = skin => RunAndClose(Wearing.WearSkin, skin);
         panel.SkinUnwearAction = skin => RunAndClose(Wearing.TakeOffSkin, skin);
     }
-
-    private void RunAndClose(Action<CharacterItemData> action, CharacterItemData skin)
-    {
-        action(skin);
-        Close();
-    }
 }
