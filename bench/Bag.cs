@@ -15,8 +15,8 @@ internal static class Bag
 
     public static void Measure()
     {
-        var worn = Wardrobe.Slots.Select(slot => CreateItem(slot, 0)).ToList();
-        AppData.profileData.items = worn;
+        AppData.items = [.. Wardrobe.Slots.Select(static slot => CreateItem(slot, 0))];
+        AppData.items.ForEach(static item => item.is_wearing = true);
         // The first time takes longer, as code is compiled and icons are drawn.
         Open(Items, Items, out var cold);
         Canvas.Report("bag of 500 items, first opening", cold, "ms");

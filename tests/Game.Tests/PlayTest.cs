@@ -36,7 +36,7 @@ public abstract class PlayTest : ServerTest
             player.Skin = "gorvin";
             prepare(player, store);
         }, changes);
-        AppData.profileData = LoadProfile();
+        OwnHero.Load(LoadProfile());
         // Otherwise midnight would come too early for the game, by the time that a slow machine has needed so far.
         AppData.profileData.profile.exp_start = (int)Time.Real;
         // Without videos, which take time and have tests of their own.

@@ -99,9 +99,9 @@ public partial class NetworkController
         LocalStorageController.session.Set("new_my_id", known > 0 && known != answer.prf_id ? 1 : 0);
         settings.Set("my_id", answer.prf_id);
         IsStuck = false;
-        // The loaded hero belongs to the previous player.
+        // The loaded hero and his items belong to the previous player.
         if (known != answer.prf_id)
-            AppData.hero = null;
+            (AppData.hero, AppData.items) = (null, []);
         // The server has started again while the game was running, perhaps with an older saved game or a new configuration.
         if (AppData.myId > 0)
         {

@@ -15,7 +15,7 @@ public class AppData : DontDestroyMono<AppData>
     private Tournament2Data _tournament = new();
     private List<Offer2Data> _newOffers = [];
     private List<OlderOffer> _olderOffers = [];
-    private List<CharacterItemData> _items = [];
+    private readonly List<CharacterItemData> _items = [];
     private readonly GemsHandlerData _gems = new(null);
 
     /// <summary>Replaced as a whole by each new profile, so don't keep references to parts of it.</summary>
@@ -51,8 +51,21 @@ public class AppData : DontDestroyMono<AppData>
     /// <summary>Offers of the older kind, which have their own screens: see <see cref="OffersController"/>.</summary>
     public static List<OlderOffer> olderOffers { get => Instance._olderOffers; set => Instance._olderOffers = value; }
 
-    /// <summary>The player's items as last loaded, in the order of the workshop, and after them those that came later.</summary>
-    public static List<CharacterItemData> items { get => Instance._items; set => Instance._items = value; }
+    /// <summary>
+    /// The player's items, in no particular order. Until a screen has loaded all of them, these are the worn ones, which come with
+    /// the profile, and those won since. The hero and the workshop share this list, so a new value only replaces its content.
+    /// </summary>
+    public static List<CharacterItemData> items
+    {
+        get => Instance._items;
+        set
+        {
+            // A copy, as the value may be this list itself.
+            List<CharacterItemData> loaded = [.. value];
+            items.Clear();
+            items.AddRange(loaded);
+        }
+    }
 
     /// <summary>The player's gems. The hero and the jeweller share this object, so that each sees the other's changes.</summary>
     public static GemsHandlerData gems => Instance._gems;
@@ -151,17 +164,13 @@ public class AppData : DontDestroyMono<AppData>
 
     public static PetItemData? petData(string keyword) => profileData.pets.Find(pet => pet.key == keyword);
 
-    /// <summary>Replaces a changed item in all lists of the player's items, or adds a new one.</summary>
+    /// <summary>Replaces a changed item, which stays worn if it was, or adds a new one to the bag.</summary>
     public static void updateItem(CharacterItemData item)
     {
         if (item.id <= 0)
             return;
+        item.is_wearing = OwnHero.FindItem(item.id) is { is_wearing: true };
         Put(items, item, owned => owned.id == item.id);
-        if (hero?.items is { } all)
-            Put(all, item, owned => owned.id == item.id);
-        var index = profileData.items?.FindIndex(worn => worn.id == item.id) ?? -1;
-        if (index >= 0)
-            profileData.items![index] = item;
     }
 
     public static void updateRune(RuneItemData runeItem) => Update(runeItem);

@@ -12,12 +12,12 @@ public sealed partial class AwardCardTests : ScreenTest
     {
         Files.CopyConfiguration();
         var hero = ExampleHeroes.CreateHero();
-        AppData.profileData = new()
+        OwnHero.Load(new MainData
         {
             profile = hero.profile!,
             player_params = hero.player_params!,
             items = hero.items!.FindAll(static item => item.is_wearing),
-        };
+        });
     }
 
     public static TheoryData<string, string, object?> Kinds => new()

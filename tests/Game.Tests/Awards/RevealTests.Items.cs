@@ -14,7 +14,7 @@ public sealed partial class RevealTests
     {
         var (first, second) = (Loot("boots", "common"), Loot("boots", "legendary"));
         if (isKnown)
-            AppData.profileData.items!.Add(first);
+            OwnHero.Load(new MainData { profile = AppData.profileData.profile, items = [.. OwnHero.WornItems, first] });
         Show(first, second);
         Assert.True(Card!.itemWeared);
         Assert.Equal(first, Misc.getCurrentWearedItem("boots"));
@@ -242,7 +242,8 @@ public sealed partial class RevealTests
     public void An_item_that_was_recycled_elsewhere_is_not_shown()
     {
         CharacterItemData[] loot = [Loot("weapon", "epic"), Loot("gloves", "common"), Loot("boots", "common")];
-        AppData.hero = new() { items = [.. loot] };
+        AppData.items = [.. loot];
+        AppData.hero = new() { items = AppData.items };
         Show(loot);
         foreach (var item in loot[..2])
             Answer("breakItemToParts", "{}", ("idBreak", $"{item.id}"), ("rarity", item.rarity));

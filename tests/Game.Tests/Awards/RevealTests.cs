@@ -14,13 +14,13 @@ public sealed partial class RevealTests : ServerTest
     {
         Files.CopyConfiguration();
         var hero = ExampleHeroes.CreateHero();
-        AppData.profileData = new()
+        OwnHero.Load(new MainData
         {
             profile = hero.profile!,
             player_params = hero.player_params!,
             items = hero.items!.FindAll(static item => item.is_wearing && item.slottype != "boots"),
             o2store = [new() { keyword = "full_reroll", value = "epic", var = 0 }],
-        };
+        });
         AppData.ruby = 100;
         Scene.Child("UICanvas/Main")!.Destroy();
         var main = Layouts.Find("Main/Main")!.Create<MainPopup>(Scene.Child("UICanvas"))!;

@@ -68,7 +68,7 @@ public class BattleFinalTests : ServerTest
     {
         var worn = ExampleHeroes.CreateHero().items!.Find(static item => item.is_wearing)!;
         worn.gems.vars = [new() { name = "dodge" }, new() { name = "attack", id = 8 }];
-        AppData.profileData.items = [worn];
+        AppData.items = [worn];
         AppData.gems.gems =
         [
             new() { id = 7, keyword = "dodge" },

@@ -132,12 +132,13 @@ public sealed class FormulaTests : IDisposable
     {
         files.Write("ext_vars_cfg", """{"init_vars": {"dodge": 1, "block": 2}}""");
         AppData.profileData.player_params = new() { ext_vars = new() { attack = 10 }, slots = new() };
-        AppData.profileData.items =
+        AppData.items =
         [
             new() { slottype = "weapon", value = 20, ext_vars = new() { vars = [new() { name = "dodge", value = 1.5f }] } },
             new() { slottype = "boots", value = 5 },
             new() { slottype = "helmet", value = 300 },
         ];
+        AppData.items.ForEach(static item => item.is_wearing = true);
 
         var result = Misc.getPlayerParams();
 
@@ -148,7 +149,7 @@ public sealed class FormulaTests : IDisposable
         Assert.Equal(15, Misc.getAttackIncValue(150, 0));
         Assert.Equal((300, 0), (Misc.getCurrentWearedItem("helmet").value, Misc.getCurrentWearedItem("chest").value));
         // Another server may know more stats.
-        AppData.profileData.items[1].ext_vars.vars = [new() { name = "luck", value = 1 }, new() { name = "block", value = 1 }];
+        AppData.items[1].ext_vars.vars = [new() { name = "luck", value = 1 }, new() { name = "block", value = 1 }];
         Assert.Equal(3, Misc.getPlayerParams().ext_vars.block);
     }
 

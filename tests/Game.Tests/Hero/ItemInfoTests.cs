@@ -13,12 +13,12 @@ public class ItemInfoTests : ServerTest
         hero = ExampleHeroes.CreateHero(60);
         hero.gemsData = new(hero.gems);
         EventHolder<GemsHandlerData>.Send(hero.gemsData);
-        AppData.profileData = new()
+        OwnHero.Load(new MainData
         {
             profile = hero.profile!,
             player_params = hero.player_params!,
             items = hero.items!.FindAll(static item => item.is_wearing),
-        };
+        });
     }
 
     [Theory]

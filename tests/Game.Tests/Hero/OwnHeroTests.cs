@@ -68,7 +68,7 @@ public class OwnHeroTests : ServerTest
         Check(3);
         OwnHero.Load(Json.Read<MainData>(Owned(4))!);
         Check(4);
-        Answer("allItemsData", """{"items":[{"id":1,"level":4,"value":50}]}""");
+        Answer("allItemsData", """{"items":[{"id":1,"level":4,"level_wmin":30,"value":50}]}""");
         Check(4);
         Assert.Equal((50, false, true), (item.value, item.allowAutowear, item.locked));
 
@@ -114,6 +114,32 @@ public class OwnHeroTests : ServerTest
         Assert.Equal((100, 40), (Own.base_vars.attack, Own.base_vars.health));
         Answer("wearCharacterItem", "{}", ("idWear", "2"));
         Assert.Equal((130, 40), (Own.base_vars.attack, Own.base_vars.health));
-        Assert.Equal(["weapon_club", "helmet_viking"], AppData.profileData.items!.Select(static item => item.itemkey));
+        Assert.Equal(["weapon_club", "helmet_viking"], OwnHero.WornItems.Select(static item => item.itemkey));
+    }
+
+    /// <summary>The server puts it on at once. The hero's stats have to grow when it is revealed.</summary>
+    [Fact]
+    public void An_item_that_the_smith_has_made_for_an_empty_slot_is_put_on_when_it_is_shown()
+    {
+        Load();
+        Answer("collectItem", """
+            {"item":{"id":3,"slottype":"helmet","itemkey":"helmet_viking","rarity":"common","value":40,"is_wearing":true}}
+            """);
+        Open<ItemScreenPopup>(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [OwnHero.FindItem(3)!] });
+        Assert.Equal((100, 40, "helmet_viking"), (Own.base_vars.attack, Own.base_vars.health, Own.slots!.helmet![0]));
+    }
+
+    /// <summary>The hero screen may not have been open yet, so the hero isn't loaded.</summary>
+    [Fact]
+    public void Items_of_another_player_are_forgotten()
+    {
+        OwnHero.Load(Json.Read<MainData>($$"""{"items":[{{Weapon}}]}""")!);
+        Answer("allItemsData", """{"items":[{"id":1,"is_wearing":true},{"id":2}]}""");
+        Assert.Equal((2, 1), (AppData.items.Count, OwnHero.WornItems.Count));
+        LocalStorageController.settings.Set("my_id", 56);
+        Server.Answer("//quests", """{"error":101}""").Answer("//auth/android", """{"sid":"new","prf_id":57}""");
+        Network.doRequest("questsData", "quests");
+        Until(() => AppData.myId == 57);
+        Assert.Empty(AppData.items);
     }
 }

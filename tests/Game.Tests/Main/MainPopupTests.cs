@@ -150,15 +150,15 @@ public class MainPopupTests : ScreenTest
         {
             chest_items =
             [
-                new() { slottype = "helmet", itemkey = "helmet_club" },
-                new() { slottype = "boots", itemkey = "boots_kitchen", level_wmin = 13 },
-                new() { slottype = "shield", itemkey = "shield_kitchen", level_wmin = 13 },
+                new() { id = 1, slottype = "helmet", itemkey = "helmet_club" },
+                new() { id = 2, slottype = "boots", itemkey = "boots_kitchen", level_wmin = 13 },
+                new() { id = 3, slottype = "shield", itemkey = "shield_kitchen", level_wmin = 13 },
             ],
         });
         var slots = player.player_params.slots!;
         Assert.Equal(("helmet_kitchen", "", "shield_kitchen"), (slots.helmet![0], slots.boots![0], slots.shield![0]));
         Assert.Equal("shield_kitchen", main.characterPanel.Find("shield_slot")!.Children[0].Name);
-        Assert.Equal(["shield_kitchen"], player.items!.Select(item => item.itemkey));
+        Assert.Equal(["shield_kitchen"], OwnHero.WornItems.Select(static item => item.itemkey));
     }
 
     [Fact]

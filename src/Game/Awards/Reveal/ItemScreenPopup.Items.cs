@@ -55,8 +55,6 @@ public partial class ItemScreenPopup : IGuidedScreen
         // After a reroll the item appears again, but was won only once.
         if (item is { set_id: > 0, allowAutowear: true })
             Misc.incItemWinsCount(item.itemkey);
-        // The profile may have arrived first, with this item already worn.
-        item.is_wearing = Misc.IsWorn(item);
         AppData.updateItem(item);
         // The server has put an item for an empty slot on. The next one for this slot has to be compared with it.
         var isSlotEmpty = Misc.getCurrentWearedItem(item.slottype).value == 0;

@@ -38,7 +38,7 @@ public class ItemSelectPopup : Popup
     private void updateItemsList()
     {
         itemsContainer.DestroyChildren();
-        foreach (var item in AppData.items.Where(IsWanted))
+        foreach (var item in reorderItems(AppData.items).Where(IsWanted))
         {
             if (itemLi.Create<ItemSlot>(itemsContainer) is not { } cell)
                 return;

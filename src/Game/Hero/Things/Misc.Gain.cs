@@ -16,7 +16,7 @@ public static class MiscGain
         /// </summary>
         /// <param name="movesGems">False if the gems stay in the worn item.</param>
         public static float GetGainWith(CharacterItemData changed, bool movesGems = true) => Strength.ExactGain(
-            AppData.profileData.items ?? [],
+            OwnHero.WornItems,
             AppData.profileData.player_params.ext_vars,
             OwnHero.FindItem(changed.id)?.itemkey == changed.itemkey ? changed : WithoutGems(changed),
             AppData.gems.GetById,

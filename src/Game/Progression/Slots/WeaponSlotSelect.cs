@@ -33,7 +33,7 @@ public class WeaponSlotSelect : SlotSelect
     {
         if (slot.itemData is not { } item)
             return;
-        var alternatives = (AppData.hero?.items ?? []).FindAll(other => other.slottype == item.slottype);
+        var alternatives = AppData.items.FindAll(other => other.slottype == item.slottype);
         var wornItem = item.is_wearing ? item : alternatives.Find(static other => other.is_wearing);
 
         worn.Node.Active = wornItem != null;

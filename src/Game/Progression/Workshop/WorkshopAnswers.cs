@@ -110,7 +110,6 @@ internal static class WorkshopAnswers
 
     private static void UpdateItem(CharacterItemData item)
     {
-        AppData.updateItem(item);
         OwnOffers.UpdateItem(item);
         if (item.is_wearing)
             OwnHero.RequestStats();

@@ -111,7 +111,7 @@ public class InventoryPageTests : InventoryTest
         Scene.Add(new GuideController());
         var hero = ExampleHeroes.CreateHero(200);
         hero.invent_limit = limit;
-        AppData.profileData.items = hero.items!.FindAll(static item => item.is_wearing);
+        AppData.items = hero.items!;
         AppData.profileData.profile = hero.profile!;
         var bag = hero.items!.Where(static item => !item.is_wearing).ToList();
         // The best item of all needs a higher level.
