@@ -71,7 +71,7 @@ internal static partial class OwnHero
             skin.is_wearing = data.skins.Exists(worn => worn.id == skin.id);
     }
 
-    /// <summary>Stores the items that the hero wears now. Others that are known stay in the bag.</summary>
+    /// <summary>Stores the items that the hero wears now. All others that are known are in his bag.</summary>
     private static void LoadWornItems(List<CharacterItemData> worn)
     {
         foreach (var item in AppData.items)
