@@ -11,6 +11,13 @@ internal abstract class Job
 
     public string State => Runs ? "inprogress" : "idle";
 
+    /// <summary>Refuses the request if the last result isn't collected.</summary>
+    public void RequireIdle()
+    {
+        if (Runs)
+            throw new Refused(ErrorCode.InvalidRequest, "the result of the last job isn't collected");
+    }
+
     public void Start(int seconds, int now)
     {
         Runs = true;

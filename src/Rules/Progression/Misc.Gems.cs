@@ -9,7 +9,7 @@ public static partial class Misc
 
     /// <summary>Price in ruby to finish a new gem at once. The last second is free.</summary>
     public static int GetGemSpeedupPrice(int seconds) =>
-        seconds > 1 ? (int)Math.Ceiling(seconds / 60.0 / Math.Max(1, AppSettings.gems.gems_speedup_min_per_ruby)) : 0;
+        seconds > 1 ? GetSpeedupPrice(seconds, AppSettings.gems.gems_speedup_min_per_ruby) : 0;
 
     /// <summary>Chance that merging two gems succeeds, in percent.</summary>
     /// <param name="rarity">Rarity of both gems.</param>

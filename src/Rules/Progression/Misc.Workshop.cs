@@ -72,8 +72,10 @@ public static partial class Misc
     }
 
     /// <summary>Price in ruby to finish a job at once.</summary>
-    public static int GetSpeedupPrice(int seconds) =>
-        (int)MathF.Ceiling(Math.Max(0, seconds) / 60f / Math.Max(1, AppSettings.global.hero_speedup_min_per_ruby));
+    public static int GetSpeedupPrice(int seconds) => GetSpeedupPrice(seconds, AppSettings.global.hero_speedup_min_per_ruby);
+
+    private static int GetSpeedupPrice(int seconds, int minutesPerRuby) =>
+        (int)MathF.Ceiling(Math.Max(0, seconds) / 60f / Math.Max(1, minutesPerRuby));
 
     private static List<(string Name, int Amount)> ToPrice(params (string Name, int Amount)[] price) =>
         [.. price.Where(static cost => cost.Amount > 0)];

@@ -22,8 +22,8 @@ public sealed class JewellerJourneyTests : JourneyTest
         var before = ReadHeroStats();
 
         TapAndAwaitAnswer("createGem", "ButtonGems", "ButtonCreate");
-        TapAndAwaitAnswer("speedupGem", "ButtonComplete");
-        Tap("ButtonGet", "ButtonNext");
+        TapAndAwaitAnswer("speedupGem", "ButtonFaster");
+        Tap("ButtonCollect", "ButtonNext");
         Await(PopupType.GEMS);
         Assert.Equal(3, SavedPlayer.Gems.Count);
 

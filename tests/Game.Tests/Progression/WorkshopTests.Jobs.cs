@@ -29,7 +29,7 @@ public partial class WorkshopTests
         screen.switchPage("Create");
         Assert.Equal((JobState.Running, 1), (job.state, job.speedupPrice));
         GameLoop.Frame(199);
-        Until(() => job.finished[0].Active, 1);
+        Until(() => job.finishSwitch[0].Active, 1);
         Frames(30);
         Pictures.Save("workshop/baked");
 
@@ -57,7 +57,7 @@ public partial class WorkshopTests
         {
             GameLoop.Frame(0.1);
             prices.Add(job.speedupPrice);
-            Assert.InRange(job.speedupPrice, 0, job.buttonFaster.Cost.Amount);
+            Assert.InRange(job.speedupPrice, 0, job.completeButton.Cost.Amount);
         }
         Assert.Equal([2, 1], prices.Distinct());
     }

@@ -23,8 +23,6 @@ public class CreatePage : JobPage
         }
     }
 
-    protected override string redDot => "workshop_create";
-
     protected override Animator machine => stage.fridge;
 
     protected override string[] sayings => ["create", "baking", "baked"];
@@ -87,7 +85,6 @@ public class CreatePage : JobPage
         foreach (var button in rarityMenu.Children)
             ShowChoice(button, currentCreateSlotType, button.Name);
         priceList.Show(Misc.GetCreatePrice(currentCreateRarity));
-        timeText.Text = hours + JsonLocalization.Localize("Time.h");
     }
 
     /// <summary>Updates a button, which shows the item that it would select.</summary>

@@ -82,5 +82,3 @@ public class WorkshopStage : CraftsmanStage
         (smith.Node.X, smith.Node.Scale) = workplace == anvil ? (-66, 0.62f) : (-100, 0.52f);
     }
 }
-
-public enum JobState { Idle, Running, Done }

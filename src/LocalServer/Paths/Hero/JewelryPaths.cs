@@ -30,8 +30,7 @@ internal static class JewelryPaths
     private static CreateGemData Create(Request request)
     {
         var (player, job) = (request.Player, request.Player.GemJob);
-        if (job.Runs)
-            throw new Refused(ErrorCode.InvalidRequest, "a gem is being cut already");
+        job.RequireIdle();
         player.Pay(Misc.GetGemPrice("common"));
         job.Keyword = Loot.CreateGem("common", request.Random).keyword;
         var isInstant = player.TryUseTicket("gem_instant_create");
