@@ -54,6 +54,20 @@ public class JewellerTests : ServerTest
         Assert.Empty(Problems);
     }
 
+    /// <summary>The jeweller may be at work already when an offer brings a gem.</summary>
+    [Fact]
+    public void A_gem_from_an_offer_does_not_end_the_work()
+    {
+        Server.Answer("//hero/jewelry", """{"create_state":"inprogress","create_timeleft":60,"gems":[]}""");
+        var job = Open<GemsPopup>(PopupType.GEMS).gemCreatePage.job;
+        EventHolder<ClaimGemData>.Send(new ClaimGemData { gem = new() { id = 8 }, doNotShowScreen = true });
+        Assert.Equal(JobState.Running, job.state);
+        GameLoop.Frame(61);
+        Frames(2);
+        Assert.True(job.finishSwitch[0].Active);
+        Assert.True(IndicatorsManager.Instance!.getIndicatorState("gem_create"));
+    }
+
     /// <summary>Another running game of the player has collected the gem.</summary>
     [Fact]
     public void A_gem_collected_elsewhere_disappears_after_the_refusal()
