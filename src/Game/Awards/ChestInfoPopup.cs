@@ -49,7 +49,7 @@ public class ChestInfoPopup : Popup
         var chest = data.chestType;
         var holdsFinds = data.isFromFight && FightChests.HasReward(chest, AppData.profileData.profile.level);
 
-        chestName.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chest));
+        chestName.Text = Misc.GetChestName(chest);
         if (Misc.GetChestSprite(chest) is { } picture)
             chestImage.Sprite = picture;
         chestQtyText.setValue($"{Misc.chestData(chest).count}");

@@ -90,7 +90,7 @@ internal static class AwardCards
     private static string Days(CharacterItemData item) =>
         JsonLocalization.Localize("Popup.Shop.Label_premium_interval", item.value);
 
-    private static string Name(CharacterItemData item) => JsonLocalization.Localize("Item." + Misc.UppercaseFirst(item.slottype));
+    private static string Name(CharacterItemData item) => Misc.GetResourceName(item.slottype);
 
     /// <summary>Uses the shop's picture for this amount.</summary>
     private static void Heap(ItemCollectScreen card, CharacterItemData item) =>

@@ -44,7 +44,7 @@ public class ArenaController : Popup
 
         Misc.setProgress(winsBar, data.wins, data.wins_limit);
         chestImage.Sprite = Misc.GetChestSprite(data.chest);
-        chestName.Text = JsonLocalization.ToUpper(JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(data.chest)));
+        chestName.Text = JsonLocalization.ToUpper(Misc.GetChestName(data.chest));
         chestText.Text = JsonLocalization.Localize("Popup.Arena.Label_chest_award", data.wins_limit);
     }
 

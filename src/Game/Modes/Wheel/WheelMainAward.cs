@@ -50,7 +50,7 @@ public class WheelMainAward : Component
                 Show("", Misc.GetAmplificationText(amp, 0), Misc.GetAmplificationSprite(keyword));
                 break;
             case var type:
-                var name = JsonLocalization.Localize("Item." + Misc.UppercaseFirst(type));
+                var name = Misc.GetResourceName(type);
                 Show(name, "+" + config.value, Assets.Sprite("sprites/icons/Awards/" + type));
                 break;
         }

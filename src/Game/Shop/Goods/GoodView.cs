@@ -115,7 +115,7 @@ public sealed record GoodView(Sprite? Picture, string Text)
     private static GoodView Chest(string chest)
     {
         var lastWord = chest.Split('_')[^1];
-        return new(Misc.GetChestSprite(chest), JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chest)))
+        return new(Misc.GetChestSprite(chest), Misc.GetChestName(chest))
         {
             Rarity = Misc.rarities.Contains(lastWord) ? lastWord : "",
             ShowInfo = () => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest }),

@@ -51,7 +51,7 @@ public class ShopChestLi : Component
         if (data.key.Length == 0)
             return;
         image.Sprite = Misc.GetChestSprite(IsLessonChest ? "equipment" : data.key);
-        titleText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(ContentsKey));
+        titleText.Text = Misc.GetChestName(ContentsKey);
         Misc.ShowCountOrFind(ContentsKey, qtyText);
         crown.Active = HasPremiumContents;
         light.Fill = Layouts.Color(LightRarity);
