@@ -11,12 +11,9 @@ public class ShopTestController : Component
 
     public void closePopup()
     {
-        Announce(PopupStates.Close);
+        PopupEventParam.Send(Node, PopupStates.Close);
         Node.Destroy();
     }
 
-    protected override void OnStart() => Announce(PopupStates.Show);
-
-    private void Announce(PopupStates state) =>
-        EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node });
+    protected override void OnStart() => PopupEventParam.Send(Node, PopupStates.Show);
 }

@@ -31,6 +31,9 @@ public class PopupEventParam : ISimpleEventParam
 
     /// <summary>False for dialogs.</summary>
     public bool isScreen = true;
+
+    public static void Send(Node? popup, PopupStates state, bool isScreen = true) =>
+        EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = popup, isScreen = isScreen });
 }
 
 public class SoundStateEventParam : ISimpleEventParam

@@ -34,7 +34,7 @@ public class IntroPopup : Popup
         var hero = introPopup.Find("Hero");
         hero?.Add(new Model { Drawing = "models/" + AppData.profileData.profile.skin });
         hero?.Get<Animator>()?.Trigger("victory");
-        Announce(PopupStates.Show);
+        PopupEventParam.Send(introPopup, PopupStates.Show);
         CompleteLoad();
     }
 
@@ -46,7 +46,7 @@ public class IntroPopup : Popup
     {
         if (introPopup == null)
             return;
-        Announce(PopupStates.Close);
+        PopupEventParam.Send(introPopup, PopupStates.Close);
         introPopup.Destroy();
         introPopup = null;
         GuideController.Instance?.setGuideDone();
@@ -66,7 +66,7 @@ public class IntroPopup : Popup
     protected override void OnDestroy()
     {
         if (introPopup != null)
-            Announce(PopupStates.Close);
+            PopupEventParam.Send(introPopup, PopupStates.Close);
     }
 
     private void OnBattleEvent(AnimationEventParam animationEvent)
@@ -76,9 +76,6 @@ public class IntroPopup : Popup
         else if (animationEvent.name == "picture")
             speed = 1;
     }
-
-    private new void Announce(PopupStates state) =>
-        EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = introPopup });
 }
 
 public class IntroOpenData(string prefab) : OpenDataPopup

@@ -24,14 +24,11 @@ public class LeaguesPopup : Component
 
     public void close()
     {
-        Announce(PopupStates.Close);
+        PopupEventParam.Send(Node, PopupStates.Close);
         Node.Destroy();
     }
 
-    protected override void OnStart() => Announce(PopupStates.Show);
-
-    private void Announce(PopupStates state) =>
-        EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node });
+    protected override void OnStart() => PopupEventParam.Send(Node, PopupStates.Show);
 
     private void Show()
     {

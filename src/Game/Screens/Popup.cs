@@ -143,11 +143,8 @@ public class Popup : Component
             Announce(PopupStates.Show);
     }
 
-    protected void Announce(PopupStates state)
-    {
-        var isScreen = GetPopupConfig() is not { isFullScreen: false };
-        EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node, isScreen = isScreen });
-    }
+    protected void Announce(PopupStates state) =>
+        PopupEventParam.Send(Node, state, isScreen: GetPopupConfig() is not { isFullScreen: false });
 
     /// <summary>For buttons that do something with the thing that this dialog describes.</summary>
     protected void RunAndClose<T>(Action<T> action, T thing)

@@ -73,15 +73,12 @@ public abstract class RevealCard : Component
     /// <summary>Removes the card and goes on.</summary>
     public virtual void onNextButtonClick()
     {
-        Announce(PopupStates.Close);
+        PopupEventParam.Send(Node, PopupStates.Close);
         Node.Destroy();
         onNextAction?.Invoke();
     }
 
     protected virtual void OnLand() { }
 
-    protected override void OnStart() => Announce(PopupStates.Show);
-
-    private void Announce(PopupStates state) =>
-        EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node, isScreen = true });
+    protected override void OnStart() => PopupEventParam.Send(Node, PopupStates.Show);
 }
