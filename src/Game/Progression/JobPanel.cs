@@ -26,10 +26,10 @@ public class JobPanel : Component
     public string redDot = "";
 
     /// <summary>Calculates the price in ruby to finish a job that has so many seconds left.</summary>
-    public Func<int, int> getPrice { get; set; } = Misc.GetSpeedupPrice;
+    public Func<int, int> GetPrice { get; set; } = Misc.GetSpeedupPrice;
 
     /// <summary>Called each second while the job is running.</summary>
-    public Action? onTick { get; set; }
+    public Action? OnTick { get; set; }
 
     /// <summary>Called when the time is over.</summary>
     public Action? onDone { get; set; }
@@ -42,10 +42,10 @@ public class JobPanel : Component
     };
 
     /// <summary>The current price to finish the job, in ruby.</summary>
-    public int speedupPrice => getPrice(Left);
+    public int speedupPrice => GetPrice(Left);
 
     /// <summary>Share of the work that is left while the job is running, 0 to 1.</summary>
-    public float shareLeft => Math.Clamp((float)Left / Math.Max(1, duration), 0, 1);
+    public float ShareLeft => Math.Clamp((float)Left / Math.Max(1, duration), 0, 1);
 
     /// <summary>Seconds left. They only run down in the state "inprogress".</summary>
     private int Left => Math.Max(0, serverState == "inprogress" ? countdown.Left : countdown.Seconds);
@@ -79,7 +79,7 @@ public class JobPanel : Component
         timerItem.timerAction = _ =>
         {
             ShowProgress();
-            onTick?.Invoke();
+            OnTick?.Invoke();
         };
         timerItem.updateTime(Left, onDone);
     }
@@ -89,7 +89,7 @@ public class JobPanel : Component
         // The time shown is rounded, so its price could be lower than the one to pay.
         completeButton.setPrice("ruby", speedupPrice);
         completeButton.Node.Active = speedupPrice > 0;
-        Misc.SetFill(progress, 1 - shareLeft);
+        Misc.SetFill(progress, 1 - ShareLeft);
     }
 }
 

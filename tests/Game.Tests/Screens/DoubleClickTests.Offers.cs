@@ -23,7 +23,7 @@ public sealed partial class DoubleClickTests
 
         ["gem"] = new(test => test.Jeweller("Create", "Create")),
         ["gem, at once"] = new(
-            test => test.Jeweller("Create", "Complete"),
+            test => test.Jeweller("Create", "Faster"),
             player => (player.GemJob.Keyword, _) = ("attack", Begin(player.GemJob))),
         ["gem level"] = new(test => test.Jeweller("Upgrade", "Upgrade", page => page.gemUpgradePage.SelectSlotById(102))),
         ["merge"] = new(test => test.Jeweller("Merge", "Merge",

@@ -24,8 +24,8 @@ public class GemCreatePage : JewelryPage
     public override void Init(GemsPopup screen, JewelryData data)
     {
         base.Init(screen, data);
-        job.getPrice = Misc.GetGemSpeedupPrice;
-        job.onTick = () => stage.ShowStone(job.shareLeft);
+        job.GetPrice = Misc.GetGemSpeedupPrice;
+        job.OnTick = () => stage.ShowStone(job.ShareLeft);
         job.onDone = Open;
         this.Listen<CreateGemData>(answer => SetJob(answer.state, answer.timeleft, answer.gem_keyword, isNew: true));
         this.Listen<SpeedupGemData>(answer => SetJob("inprogress", answer.timeleft, keyword));
@@ -55,7 +55,7 @@ public class GemCreatePage : JewelryPage
                 stage.Say("create");
                 break;
             case JobState.Running:
-                stage.ShowCutting(new() { keyword = "default", rarity = "common" }, job.shareLeft);
+                stage.ShowCutting(new() { keyword = "default", rarity = "common" }, job.ShareLeft);
                 stage.Say("cutting");
                 break;
             case JobState.Done:
