@@ -19,6 +19,9 @@ public static unsafe class SoundOutput
     /// <summary>Seconds until a new device is opened; 0 if there is none.</summary>
     private static double connectsIn;
 
+    /// <summary>The number of sounds that play, pause or fade out.</summary>
+    internal static int Count => Streams.Count;
+
     /// <summary>While true, all sounds pause, also new ones.</summary>
     public static bool Paused { get; set; }
 

@@ -57,6 +57,7 @@ public sealed class ClipFileTests : EngineTest
         animator.Set("hit_kick", true);
         Frames(1);
         Assert.Equal("kick", animator.State);
+        Assert.Same(ClipSet.Find("frog"), ClipSet.Find("frog"));
         Assert.Empty(Problems);
     }
 

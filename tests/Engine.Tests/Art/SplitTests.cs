@@ -48,6 +48,7 @@ public class SplitTests
         Assert.Equal(new SKPoint(30, 40), drawing.Root.Find("hand")!.Pivot);
         Assert.Equal("0.3", drawing.Root.Find("body")!.Data["depth"]);
         Assert.Null(drawing.Root.Find("tail"));
+        Assert.Same(drawing.Whole, drawing.Whole);
     }
 
     [Fact]

@@ -86,6 +86,7 @@ public class ParticlesTests : EngineTest
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 20; i++)
         {
+            sparks.Node.Active = i != 10;
             GameLoop.Frame(0.01);
             painter.Draw(canvas, 1280, 720);
         }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.Tests.Placement;
 
 public class PlacementTests : EngineTest
@@ -90,6 +92,27 @@ public class PlacementTests : EngineTest
     }
 
     [Fact]
+    public void Only_what_a_change_affects_is_measured_again()
+    {
+        var panel = new Node("panel", Root) { Width = 300, Height = 200 };
+        panel.Add<Column>();
+        var text = new Node("text", panel).Add<Measured>();
+        var hidden = new Node("hidden", panel) { Active = false }.Add<Measured>();
+        var badge = new Node("badge", Root) { Width = 30 };
+        Frames(1);
+        var before = text.Count;
+        badge.Width = 40;
+        Frames(1);
+        // Most animations only move things.
+        badge.X += 5;
+        panel.Get<Column>()!.Gap = 0;
+        Assert.Equal((before, 0, false), (text.Count, hidden.Count, LayoutPass.Pending));
+        badge.MoveTo(panel);
+        Frames(1);
+        Assert.True(text.Count > before);
+    }
+
+    [Fact]
     public void A_disabled_row_leaves_its_children_where_they_are()
     {
         var row = new Node("row", Root) { Width = 500 }.Add<Row>();
@@ -102,5 +125,12 @@ public class PlacementTests : EngineTest
         row.Enabled = true;
 
         Assert.Equal(-250, cell.X);
+    }
+
+    private sealed class Measured : Component, IMeasured
+    {
+        public int Count { get; private set; }
+
+        public Vector2 Measure(float width) => new(40, 10 + 0 * Count++);
     }
 }

@@ -86,6 +86,33 @@ public sealed class SoundFileTests : EngineTest
         Assert.Equal(0.92f, score.Notes[0].Hold, 3);
     }
 
+    [Fact]
+    public void A_sound_is_computed_once_and_music_plays_without_allocating_memory()
+    {
+        var kick = SoundClip.Load(Sounds, "Hit_Kick")!;
+        Assert.True(kick.Open().Next(false) == kick.Open().Next(false));
+
+        var path = Path.Combine(folder, "Song.music");
+        File.WriteAllText(path, "");
+        var song = SoundClip.Load(folder, "Song")!;
+        // The score is read when it is played, as scores are long.
+        File.WriteAllText(Path.Combine(folder, "Beep.sound"), "sine");
+        File.WriteAllText(path, "tempo 300\nbar 2\nplayer a Beep\npart P\na C4 E4\nplay P");
+        var samples = song.Open();
+        Assert.NotEqual(0, Play());
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Play();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        int Play()
+        {
+            var loudest = 0;
+            for (var i = 0; i < 50; i++)
+                loudest = Math.Max(loudest, samples.Next(loop: true)[100]);
+            return loudest;
+        }
+    }
+
     [Theory]
     [InlineData("sine", 110)]
     [InlineData("saw", 440)]

@@ -16,6 +16,8 @@ public sealed class SoundSourceTests : EngineTest
 
         Frames(6, 0.0625);
         Assert.False(source.IsPlaying);
+        Frames(6, 0.0625);
+        Assert.Equal(0, SoundOutput.Count);
     }
 
     [Fact]

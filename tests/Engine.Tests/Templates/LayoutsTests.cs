@@ -16,9 +16,15 @@ public class LayoutsTests : EngineTest
             """,
     };
 
+    private readonly List<string> read = [];
+
     public LayoutsTests()
     {
-        Layouts.Use(name => files.GetValueOrDefault(name));
+        Layouts.Use(name =>
+        {
+            read.Add(name);
+            return files.GetValueOrDefault(name);
+        });
         Engine.Templates.ComponentTypes.Add(GetType().Assembly);
     }
 
@@ -51,6 +57,8 @@ public class LayoutsTests : EngineTest
 
         Assert.Null(screen.Node.Child("Row"));
         Assert.Equal("Row", screen.row!.Create(screen.Node).Name);
+        Assert.Same(Layouts.Find("Shop"), Layouts.Find("Shop"));
+        Assert.Equal(read.Distinct(), read);
     }
 
     [Fact]

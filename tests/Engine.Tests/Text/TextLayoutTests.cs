@@ -212,6 +212,21 @@ public sealed class TextLayoutTests
         }
     }
 
+    [Fact]
+    public void A_font_is_searched_and_opened_once()
+    {
+        var searched = new List<int>();
+        var fonts = new SystemFonts((character, _, _) =>
+        {
+            searched.Add(character);
+            return SKTypeface.Default;
+        });
+        foreach (var character in new[] { 'a', 'b', '\uFFFF', 'a', '\uFFFF' })
+            Assert.Equal(character == '\uFFFF', fonts.Find(character, HarfBuzzSharp.Script.Thai, 700) == null);
+        Assert.Equal(['a', '\uFFFF'], searched);
+        Assert.Same(Inter.Weight(700), Inter.Weight(700));
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(3, 200)]

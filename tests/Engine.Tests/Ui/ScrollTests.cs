@@ -187,10 +187,31 @@ public class ScrollTests : EngineTest
         Assert.InRange(picture.GetPixel(640, 508).Red, below - 20, below + 20);
     }
 
+    [Fact]
+    public void Rows_out_of_view_are_not_drawn_and_a_list_that_fits_needs_no_layer_to_fade()
+    {
+        var rows = list.Children.Select(static row => row.Add<Drawn>()).ToList();
+        Pictures.Take().Dispose();
+        var layers = rows[0].Layers;
+        Assert.Equal(0, rows[9].Layers);
+        for (var i = 3; i < 10; i++)
+            rows[i].Node.Active = false;
+        Pictures.Take().Dispose();
+        Assert.Equal(layers - 1, rows[0].Layers);
+    }
+
     private static void Drag(float by)
     {
         Pointer.Press(default);
         Pointer.Move(new Vector2(0, by));
         Pointer.Release(new Vector2(0, by));
+    }
+
+    private sealed class Drawn : Component
+    {
+        /// <summary>The number of layers and clips around the component when it was last drawn; 0 if it never was.</summary>
+        public int Layers { get; private set; }
+
+        protected internal override void OnDraw(Painter painter) => Layers = painter.Canvas.SaveCount;
     }
 }

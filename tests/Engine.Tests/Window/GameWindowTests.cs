@@ -1,0 +1,56 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Tests.Window;
+
+/// <summary>Runs the window's own loop, on a screen that exists only in memory.</summary>
+public sealed class GameWindowTests : EngineTest
+{
+    private const int Measured = 6;
+
+    /// <summary>A busy machine only draws fewer frames.</summary>
+    [Theory]
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED, 60, Measured)]
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST, 30, Measured)]
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED, 10, 0)]
+    public void A_window_in_the_background_takes_less_time_and_a_minimised_one_draws_nothing(
+        SDL_EventType state, double framesPerSecond, int drawn)
+    {
+        SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "dummy"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
+        using var window = new GameWindow("", 320, 180, new HeadStart(static () => { }, static () => true));
+        var picture = Root.Add<Picture>();
+        var (seconds, count) = (0.0, 0);
+        picture.Run(async steps =>
+        {
+            await Wait(steps, 3);
+            Send(state);
+            await Wait(steps, 3);
+            (seconds, count) = (Time.Real, picture.Drawn);
+            await Wait(steps, Measured);
+            (seconds, count) = (Time.Real - seconds, picture.Drawn - count);
+            window.Close();
+        });
+        window.Run();
+        Assert.InRange(Measured / seconds, 0, 1.2 * framesPerSecond);
+        Assert.Equal(drawn, count);
+    }
+
+    private static async Task Wait(Steps steps, int frames)
+    {
+        for (var i = 0; i < frames; i++)
+            await steps.NextFrame();
+    }
+
+    private static unsafe void Send(SDL_EventType type)
+    {
+        var sent = new SDL_Event { type = (uint)type };
+        SDL_PushEvent(&sent);
+    }
+
+    private sealed class Picture : Component
+    {
+        public int Drawn { get; private set; }
+
+        protected internal override void OnDraw(Painter painter) => Drawn++;
+    }
+}
