@@ -131,6 +131,7 @@ public sealed class AnimatorTests : EngineTest
             clip strike 0.5
               arm turn 0:90 0.5:90
               arm opacity 0:0.5
+              arm open 0:0.3
             layer sea 0
             clip sway 1 loop layer sea
               arm x 0:10
@@ -146,7 +147,8 @@ public sealed class AnimatorTests : EngineTest
             longest = Math.Max(longest, Math.Abs(arm.Pose.Rotation - last));
             last = arm.Pose.Rotation;
             if (i == 15)
-                Assert.Equal((90, 0.5f), (arm.Pose.Rotation, arm.Pose.Opacity));
+                // An eye that is nearly closed is hidden.
+                Assert.Equal((90, 0.5f, 0), (arm.Pose.Rotation, arm.Pose.Opacity, arm.Pose.ScaleY));
         }
         Assert.InRange(longest, 1, 25);
         Assert.Equal((1, 5), (arm.Pose.Opacity, arm.Rotation));

@@ -78,6 +78,7 @@ public class ParticlesTests : EngineTest
         Frames(1);
         Assert.Equal(20, sparks.Count);
 
+        sparks.Picture = Painter.TakePicture(sparks.Node, default, units: 50, pixels: 50);
         using var picture = new SKBitmap(1280, 720);
         using var canvas = new SKCanvas(picture);
         var painter = new Painter();
@@ -102,6 +103,23 @@ public class ParticlesTests : EngineTest
         using var picture = Draw();
 
         Assert.Equal([0, 0, 255], new[] { 640, 790, 940 }.Select(x => (int)picture.GetPixel(x, 360).Red));
+    }
+
+    [Fact]
+    public void Particles_fall_and_change_their_colour()
+    {
+        var sparks = AddRedDots(Root, rate: 0, burst: 5, life: 1.2f);
+        (sparks.Gravity, sparks.Color) = (400, new Fill(SKColors.Red, SKColors.Blue));
+        Frames(1, 0);
+        Frames(10, 0.05);
+        using var picture = Draw();
+
+        Assert.InRange(picture.GetPixel(640, 360 + 50).Blue, 100, 180);
+        sparks.Node.Active = false;
+        sparks.Node.Active = true;
+        Frames(1, 0);
+        using var start = Draw();
+        Assert.Equal(SKColors.Red, start.GetPixel(640, 360));
     }
 
     [Fact]

@@ -96,9 +96,9 @@ public class PlacementTests : EngineTest
     {
         var panel = new Node("panel", Root) { Width = 300, Height = 200 };
         panel.Add<Column>();
-        var text = new Node("text", panel).Add<Measured>();
-        var hidden = new Node("hidden", panel) { Active = false }.Add<Measured>();
-        var badge = new Node("badge", Root) { Width = 30 };
+        var badge = new Node("badge", panel) { Width = 30 };
+        var text = new Node("text", Root).Add<Measured>();
+        var hidden = new Node("hidden", Root) { Active = false }.Add<Measured>();
         Frames(1);
         var before = text.Count;
         badge.Width = 40;
@@ -107,9 +107,19 @@ public class PlacementTests : EngineTest
         badge.X += 5;
         panel.Get<Column>()!.Gap = 0;
         Assert.Equal((before, 0, false), (text.Count, hidden.Count, LayoutPass.Pending));
-        badge.MoveTo(panel);
+        badge.MoveTo(Root);
         Frames(1);
         Assert.True(text.Count > before);
+    }
+
+    [Fact]
+    public void A_text_is_measured_once_for_each_width()
+    {
+        var text = new Node("text", Root).Add(new Label { Text = "What shall the crowd shout?" });
+        Assert.True(text.Measure(200).Y > text.Measure(400).Y);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        text.Measure(400);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 
     [Fact]

@@ -84,6 +84,8 @@ public sealed class SoundFileTests : EngineTest
         Assert.Equal([(0.53f, 0.425f), (2, 0.234f)],
             score.Notes.Skip(2).Take(2).Select(note => (MathF.Round(note.Pitch, 2), MathF.Round(note.Level, 3))).Order());
         Assert.Equal(0.92f, score.Notes[0].Hold, 3);
+        // The first beat of a bar is the loudest.
+        Assert.Equal(0.55f, score.Notes[0].Level, 3);
     }
 
     [Fact]
@@ -91,13 +93,15 @@ public sealed class SoundFileTests : EngineTest
     {
         var kick = SoundClip.Load(Sounds, "Hit_Kick")!;
         Assert.True(kick.Open().Next(false) == kick.Open().Next(false));
+        var looped = kick.Open();
+        Assert.True(looped.Next(true) == looped.Next(true));
 
         var path = Path.Combine(folder, "Song.music");
         File.WriteAllText(path, "");
         var song = SoundClip.Load(folder, "Song")!;
         // The score is read when it is played, as scores are long.
         File.WriteAllText(Path.Combine(folder, "Beep.sound"), "sine");
-        File.WriteAllText(path, "tempo 300\nbar 2\nplayer a Beep\npart P\na C4 E4\nplay P");
+        File.WriteAllText(path, "tempo 300\nbar 2\nplayer a Beep pan -1\npart P\na C4 E4\nplay P");
         var samples = song.Open();
         Assert.NotEqual(0, Play());
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -106,6 +110,7 @@ public sealed class SoundFileTests : EngineTest
 
         int Play()
         {
+            // The left channel.
             var loudest = 0;
             for (var i = 0; i < 50; i++)
                 loudest = Math.Max(loudest, samples.Next(loop: true)[100]);
@@ -118,6 +123,7 @@ public sealed class SoundFileTests : EngineTest
     [InlineData("saw", 440)]
     [InlineData("pluck", 110)]
     [InlineData("pluck", 880)]
+    [InlineData("sine pitch 880 to 110 in 0.01 hold 0.5 #", 110)]
     public void A_wave_is_in_tune(string wave, double pitch)
     {
         File.WriteAllText(Path.Combine(folder, "Tone.sound"), $"{wave} pitch {pitch} hold 0.5 decay 0.5");

@@ -36,7 +36,9 @@ public sealed class SoundOutputTests : EngineTest
         }
 
         var clip = SoundClip.Load(Sounds, "Hit_Kick")!;
-        new SoundSource { Clip = clip }.Play();
+        var source = new SoundSource { Clip = clip, Volume = 0 };
+        source.Play();
+        source.Volume = 1;
         while (new FileInfo(played).Length < Second)
         {
             // With no game time, the sound can't end before the device has written it.

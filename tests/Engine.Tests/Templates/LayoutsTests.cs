@@ -58,6 +58,7 @@ public class LayoutsTests : EngineTest
         Assert.Null(screen.Node.Child("Row"));
         Assert.Equal("Row", screen.row!.Create(screen.Node).Name);
         Assert.Same(Layouts.Find("Shop"), Layouts.Find("Shop"));
+        Assert.Same(Engine.Templates.Member.Find(typeof(Node), "x"), Engine.Templates.Member.Find(typeof(Node), "x"));
         Assert.Equal(read.Distinct(), read);
     }
 

@@ -52,6 +52,9 @@ public sealed class TextLayoutTests
         Assert.Equal(16, cut.FontSize);
         Assert.Matches("^Take a.*…$", Assert.Single(cut.Lines));
         Assert.InRange(cut.Width, 1, natural.Width * 0.4f + 0.2f);
+
+        var balanced = TextLayout.Create("One two one two", Style with { Align = TextAlign.Center }, natural.Width * 0.8f, 60);
+        Assert.Equal(["One two", "one two"], balanced.Lines);
     }
 
     [Fact]
@@ -187,6 +190,9 @@ public sealed class TextLayoutTests
                 Assert.Equal(align == TextAlign.Right, box.Right - ink.Right < 4 && ink.Left - box.Left > 4);
             }
         }
+        var heights = Enum.GetValues<TextVerticalAlign>().Select(static vertical =>
+            MathF.Round(TextLayout.Create("Shop", Style with { Vertical = vertical }, 200, 100).AreaBetween(0, 1, 0).MidY));
+        Assert.Equal([14, 50, 86], heights);
     }
 
     [Fact]
@@ -199,7 +205,9 @@ public sealed class TextLayoutTests
         try
         {
             SystemFonts.Shared = new SystemFonts((_, _, _) => null);
-            Assert.True(TextLayout.Create("ยืนยัน", Style, Unbounded, Unbounded).Width > 24);
+            var thai = TextLayout.Create("ยืนยัน", Style, Unbounded, Unbounded);
+            // Its marks need higher lines.
+            Assert.True(thai.Width > 24 && thai.Height > TextLayout.Create("Yes", Style, Unbounded, Unbounded).Height);
             TextLayout.Create("การต่อสู้", Style with { Weight = 400 }, Unbounded, Unbounded);
             Assert.Single(told);
             TextLayout.Create("전투", Style, Unbounded, Unbounded);

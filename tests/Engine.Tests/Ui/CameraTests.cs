@@ -44,6 +44,10 @@ public class CameraTests : EngineTest
         Click(100 - 125);
         Assert.Equal(["middle", "outside", "middle"], clicks);
 
+        camera.Center = new(1250, 30);
+        Assert.Equal(panel.WorldPosition, stage.ToWorld(camera.Center));
+        camera.Center = new(1250, 0);
+
         // A larger panel enlarges the picture.
         Click(100 + 40);
         panel.Height = 400;

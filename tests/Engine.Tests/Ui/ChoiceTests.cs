@@ -23,6 +23,8 @@ public class ChoiceTests : EngineTest
         Click(0, 0);
         Click(0, -126);
         Assert.Equal("Two", choice.Chosen);
+        choice.Options = ["One", "Two", "Four"];
+        Assert.Equal("Two", choice.Chosen);
         Click(0, 0);
         Click(600, 300);
         Assert.Equal([1], chosen);

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Engine.Tests.Ui;
 
 public class InputFieldTests : EngineTest
@@ -105,6 +107,10 @@ public class InputFieldTests : EngineTest
         Pointer.Release(new(500, 300));
         Keyboard.Type("lost");
         field.TakeFocus();
+        field.Next = new Node("next", Root).Add(new InputField { Label = field.Label });
+        Keyboard.Press(Key.Tab);
+        Assert.Same(field.Next, Keyboard.Focus);
+        field.TakeFocus();
         field.Node.Active = false;
 
         Assert.Equal(["one"], submitted);
@@ -127,5 +133,17 @@ public class InputFieldTests : EngineTest
             Keyboard.Press(Key.Down);
         Keyboard.Type("$");
         Assert.Equal("^aaaa aaaa aaaa bvbbb bbbb bbbb$", field.Text);
+
+        // The upper ends of caret and selection stick out of the letters.
+        var caret = field.CaretArea;
+        using (var picture = Pictures.Take())
+            Assert.Equal(SKColors.White, picture.GetPixel((int)(640 + caret.MidX), (int)(360 - caret.Bottom) + 2));
+        Keyboard.Press(Key.SelectAll);
+        using var selected = Pictures.Take();
+        foreach (var line in new[] { 0, 1 })
+        {
+            var area = field.Label.Layout.AreaBetween(0, field.Text.Length, line);
+            Assert.InRange(selected.GetPixel((int)(640 - 90 + area.Left) + 1, (int)(360 - 45 + area.Top) + 2).Blue, 100, 140);
+        }
     }
 }

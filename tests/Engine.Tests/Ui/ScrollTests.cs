@@ -193,7 +193,8 @@ public class ScrollTests : EngineTest
         var rows = list.Children.Select(static row => row.Add<Drawn>()).ToList();
         Pictures.Take().Dispose();
         var layers = rows[0].Layers;
-        Assert.Equal(0, rows[9].Layers);
+        // A hero may stick out of the next row.
+        Assert.Equal((layers, 0), (rows[3].Layers, rows[9].Layers));
         for (var i = 3; i < 10; i++)
             rows[i].Node.Active = false;
         Pictures.Take().Dispose();
