@@ -53,6 +53,21 @@ public class RasterTests
     }
 
     [Fact]
+    public void Images_that_are_prepared_gradually_are_drawn_one_after_the_other()
+    {
+        var large = Enumerable.Range(0, 3).Select(_ => new Rasters(Disc(800))).ToList();
+        Rasters.IsPreparing = true;
+        Assert.Equal([1, 2, 3], Enumerable.Range(0, 3).Select(_ => CountPrepared()));
+        Rasters.IsPreparing = false;
+
+        int CountPrepared()
+        {
+            Rasters.NextFrame();
+            return large.Count(static one => one.Get(1, out _) != null);
+        }
+    }
+
+    [Fact]
     public void A_growing_picture_stays_sharp()
     {
         for (var scale = 0.01f; scale < 3; scale *= 1.1f)

@@ -141,6 +141,10 @@ public class PlacementTests : EngineTest
     {
         public int Count { get; private set; }
 
-        public Vector2 Measure(float width) => new(40, 10 + 0 * Count++);
+        public Vector2 Measure(float width)
+        {
+            Count++;
+            return new(40, 10);
+        }
     }
 }

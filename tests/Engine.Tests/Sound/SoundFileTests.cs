@@ -123,6 +123,7 @@ public sealed class SoundFileTests : EngineTest
     [InlineData("saw", 440)]
     [InlineData("pluck", 110)]
     [InlineData("pluck", 880)]
+    // The pitch has fallen after a moment. The rest of the line is a comment.
     [InlineData("sine pitch 880 to 110 in 0.01 hold 0.5 #", 110)]
     public void A_wave_is_in_tune(string wave, double pitch)
     {

@@ -133,8 +133,14 @@ public class InputFieldTests : EngineTest
             Keyboard.Press(Key.Down);
         Keyboard.Type("$");
         Assert.Equal("^aaaa aaaa aaaa bvbbb bbbb bbbb$", field.Text);
+    }
 
-        // The upper ends of caret and selection stick out of the letters.
+    [Fact]
+    public void The_caret_and_the_selection_are_drawn()
+    {
+        (field.Label.Size, field.Label.Node.Height) = (20, 90);
+        Keyboard.Type("aaaa aaaa aaaa bbbb bbbb bbbb");
+        // Their upper ends stick out of the letters.
         var caret = field.CaretArea;
         using (var picture = Pictures.Take())
             Assert.Equal(SKColors.White, picture.GetPixel((int)(640 + caret.MidX), (int)(360 - caret.Bottom) + 2));

@@ -22,8 +22,10 @@ public class LookTests : EngineTest
     [InlineData("<Row width='300' height='100' justify='End'>{On}{Off}</Row>", 125, 0, "#0000FF")]
     [InlineData("<Row width='300' height='100' justify='Between'>{On}{Off}</Row>", -125, 0, "#FF0000")]
     [InlineData("<Row width='300' height='100' align='End'>{On}</Row>", -125, -25, "#FF0000")]
-    [InlineData("<Grid width='300' height='100' cellWidth='50' cellHeight='25' columns='2' fit='true'>{On}{Off}</Grid>", 140, -20, "#0000FF")]
-    [InlineData("<Column width='180'><Grid padding='20' cellWidth='50' cellHeight='50'>{On}{On}{On}</Grid>{Off}</Column>", -65, -90, "#0000FF")]
+    [InlineData("<Grid width='300' height='100' cellWidth='50' cellHeight='25' columns='2' fit='true'>{On}{Off}</Grid>",
+        140, -20, "#0000FF")]
+    [InlineData("<Column width='180'><Grid padding='20' cellWidth='50' cellHeight='50'>{On}{On}{On}</Grid>{Off}</Column>",
+        -65, -90, "#0000FF")]
     public void A_layout_looks_as_it_is_written(string layout, float x, float y, string color)
     {
         Layouts.Use(static _ => null);
@@ -48,6 +50,31 @@ public class LookTests : EngineTest
         gone.Destroy();
         using var picture = Pictures.Take(1920, 1080);
         Assert.Equal([0, 128, 128, 0], new[] { 60, 75, 125, 140 }.Select(x => (int)picture.GetPixel(960 + x * 3 / 2, 540).Red));
+    }
+
+    [Fact]
+    public void Boxes_that_look_the_same_share_a_picture_which_can_be_drawn_in_advance()
+    {
+        Rasters.Clear();
+        AddBox(Root);
+        Pictures.Take().Dispose();
+        var before = Rasters.Bytes;
+        AddBox(Root).X = 300;
+        Pictures.Take().Dispose();
+        Assert.Equal(before, Rasters.Bytes);
+
+        var hidden = new Node("hidden", Root) { Active = false };
+        AddBox(hidden).Width = 90;
+        for (var i = 0; i < 5; i++)
+            Painter.Prepare(hidden);
+        Assert.True(Rasters.Bytes > before);
+
+        static Node AddBox(Node parent)
+        {
+            var node = new Node("box", parent) { Width = 200, Height = 100 };
+            node.Add<Box>().Fill = new Fill(SKColors.Orange, SKColors.Crimson);
+            return node;
+        }
     }
 
     /// <summary>Red on the left, blue on the right.</summary>

@@ -41,6 +41,7 @@ public sealed unsafe class CardSurfaceTests : EngineTest
                     photo.Sprite = Painter.TakePicture(panel, default, 500, 200);
                 card.Show(painter, 0);
             }
+            // Nothing has changed since.
             var lastDrawn = card.LastDrawn;
             card.Show(painter, 0);
             Assert.Equal(lastDrawn, card.LastDrawn);

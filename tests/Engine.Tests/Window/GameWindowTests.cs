@@ -6,12 +6,12 @@ namespace Engine.Tests.Window;
 /// <summary>Runs the window's own loop, on a screen that exists only in memory.</summary>
 public sealed class GameWindowTests : EngineTest
 {
-    private const int Measured = 6;
+    private const int FrameCount = 6;
 
     /// <summary>A busy machine only draws fewer frames.</summary>
     [Theory]
-    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED, 60, Measured)]
-    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST, 30, Measured)]
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED, 60, FrameCount)]
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST, 30, FrameCount)]
     [InlineData(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED, 10, 0)]
     public void A_window_in_the_background_takes_less_time_and_a_minimised_one_draws_nothing(
         SDL_EventType state, double framesPerSecond, int drawn)
@@ -23,15 +23,15 @@ public sealed class GameWindowTests : EngineTest
         picture.Run(async steps =>
         {
             await Wait(steps, 3);
-            Send(state);
+            Send(new() { type = (uint)state });
             await Wait(steps, 3);
             (seconds, count) = (Time.Real, picture.Drawn);
-            await Wait(steps, Measured);
+            await Wait(steps, FrameCount);
             (seconds, count, isAway) = (Time.Real - seconds, picture.Drawn - count, GameLoop.IsPlayerAway);
             window.Close();
         });
         window.Run();
-        Assert.InRange(Measured / seconds, 0, 1.2 * framesPerSecond);
+        Assert.InRange(FrameCount / seconds, 0, 1.2 * framesPerSecond);
         Assert.Equal((drawn, framesPerSecond < 60, "320 180 0"), (count, isAway, window.SavedState));
     }
 
@@ -41,11 +41,7 @@ public sealed class GameWindowTests : EngineTest
             await steps.NextFrame();
     }
 
-    private static unsafe void Send(SDL_EventType type)
-    {
-        var sent = new SDL_Event { type = (uint)type };
-        SDL_PushEvent(&sent);
-    }
+    private static unsafe void Send(SDL_Event sent) => SDL_PushEvent(&sent);
 
     private sealed class Picture : Component
     {
