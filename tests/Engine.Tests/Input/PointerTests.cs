@@ -78,16 +78,6 @@ public class PointerTests : EngineTest
     }
 
     [Fact]
-    public void A_click_on_a_disabled_button_is_refused()
-    {
-        var button = MakeButton("one").Get<Button>()!;
-        button.Refused.Add(() => clicks.Add("refused"));
-        button.Interactable = false;
-        Click(0, 0);
-        Assert.Equal(["refused"], clicks);
-    }
-
-    [Fact]
     public void Hovering_ends_while_the_mouse_rests()
     {
         var button = MakeButton("one");

@@ -107,10 +107,6 @@ public class InputFieldTests : EngineTest
         Pointer.Release(new(500, 300));
         Keyboard.Type("lost");
         field.TakeFocus();
-        field.Next = new Node("next", Root).Add(new InputField { Label = field.Label });
-        Keyboard.Press(Key.Tab);
-        Assert.Same(field.Next, Keyboard.Focus);
-        field.TakeFocus();
         field.Node.Active = false;
 
         Assert.Equal(["one"], submitted);

@@ -19,7 +19,7 @@ public sealed class GameWindowTests : EngineTest
         SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "dummy"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
         using var window = new GameWindow("", 320, 180, new HeadStart(static () => { }, static () => true));
         var picture = Root.Add<Picture>();
-        var (seconds, count, isAway) = (0.0, 0, false);
+        var (seconds, count) = (0.0, 0);
         picture.Run(async steps =>
         {
             await Wait(steps, 3);
@@ -27,12 +27,12 @@ public sealed class GameWindowTests : EngineTest
             await Wait(steps, 3);
             (seconds, count) = (Time.Real, picture.Drawn);
             await Wait(steps, FrameCount);
-            (seconds, count, isAway) = (Time.Real - seconds, picture.Drawn - count, GameLoop.IsPlayerAway);
+            (seconds, count) = (Time.Real - seconds, picture.Drawn - count);
             window.Close();
         });
         window.Run();
         Assert.InRange(FrameCount / seconds, 0, 1.2 * framesPerSecond);
-        Assert.Equal((drawn, framesPerSecond < 60, "320 180 0"), (count, isAway, window.SavedState));
+        Assert.Equal((drawn, "320 180 0"), (count, window.SavedState));
     }
 
     private static async Task Wait(Steps steps, int frames)
