@@ -11,10 +11,10 @@ public static class Pointer
     /// Real seconds that a player needs to notice a change and hold back a click: longer than a double click, but shorter than
     /// the pause between the clicks of a player who upgrades something several times.
     /// </summary>
-    private const double NoticeSeconds = 0.35;
+    private const double NoticeSeconds = 0.33;
 
-    /// <summary>The same for buttons with <see cref="Button.IgnoresHastyClicks"/>: longer than a slow double click.</summary>
-    private const double SafeSeconds = 0.5;
+    /// <summary>Real seconds between the clicks of a slow double click, for <see cref="Button.IgnoresHastyClicks"/>.</summary>
+    private const double SlowDoubleClickSeconds = 0.5;
 
     /// <summary>Real seconds without movement after which the mouse no longer hovers over anything.</summary>
     private const double HoverSeconds = 4;
@@ -33,8 +33,7 @@ public static class Pointer
     private static double lastMoved = double.NegativeInfinity;
 
     /// <summary>
-    /// Real time of the last press on a component or call to <see cref="IgnoreHastyClicks"/>: both may change what lies under the
-    /// mouse.
+    /// Real time of the last press or call to <see cref="IgnoreHastyClicks"/>: both may change what lies under the mouse.
     /// </summary>
     private static double changedAt = double.NegativeInfinity;
 
@@ -63,8 +62,11 @@ public static class Pointer
         pressed = Find(at);
         if (IsHasty(pressed))
             pressed = null;
-        else if (pressed != null)
-            (LastPressed, changedAt, isRenewed) = (pressed, Time.Real, false);
+        else
+            (changedAt, isRenewed) = (Time.Real, false);
+        // A plain Touchable only covers others for a while, such as a button whose request is under way.
+        if (pressed != null && pressed.GetType() != typeof(Touchable))
+            LastPressed = pressed;
         start = at;
         pressedArea = Find(Scenes.Root, at, includeLists: true);
 
@@ -106,10 +108,7 @@ public static class Pointer
         (pressed, scrolled) = (null, null);
         list?.EndDrag();
         if (touched is { IsWorking: true })
-        {
-            var isClick = touched.Contains(at) && Find(at) == touched;
-            touched.OnRelease(at, isClick);
-        }
+            touched.OnRelease(at, touched.Contains(at) && Find(at) == touched);
     }
 
     /// <summary>The mouse has left the window.</summary>
@@ -178,10 +177,10 @@ public static class Pointer
         if (found is not Button { IgnoresHastyClicks: true } button)
             return Time.Real - changedAt < NoticeSeconds;
 
-        var seenSince = Math.Max(changedAt, button.ShownAt);
-        // A player who goes on clicking doesn't look.
+        var lastChange = Math.Max(changedAt, button.ShownAt);
+        // As long as the player goes on clicking, he doesn't look.
         changedAt = Time.Real;
-        return Time.Real - seenSince < SafeSeconds;
+        return Time.Real - lastChange < SlowDoubleClickSeconds;
     }
 
     /// <param name="includeLists">Also finds lists, as most of what they contain can't be pressed.</param>

@@ -43,6 +43,47 @@ public class PointerTests : EngineTest
         Assert.Equal(["closing", "behind"], clicks);
     }
 
+    /// <summary>Players hold the button for a tenth of a second.</summary>
+    [Fact]
+    public void A_slow_double_click_does_not_buy_what_its_first_click_uncovers_but_quick_clicks_on_a_price_all_count()
+    {
+        MakeButton("price").Get<Button>()!.IgnoresHastyClicks = true;
+        var closing = MakeButton("closing");
+        closing.Get<Button>()!.Click.Add(() => closing.Active = false);
+        foreach (var pause in new[] { 40, 20, 20, 40, 6, 6 })
+        {
+            Frames(pause);
+            Pointer.Press(default);
+            Frames(6);
+            Pointer.Release(default);
+        }
+        Assert.Equal(["closing", "price", "price", "price"], clicks);
+    }
+
+    /// <summary>An impatient player goes on clicking while an answer is awaited.</summary>
+    [Fact]
+    public void A_click_on_a_price_counts_after_the_wait_for_an_answer_once_the_player_has_seen_the_next_price()
+    {
+        MakeButton("price").Get<Button>()!.IgnoresHastyClicks = true;
+        Click(0, 0);
+        var cover = new Node("cover", Root);
+        cover.Fill();
+        cover.Add<Touchable>();
+        for (var i = 0; i < 5; i++)
+        {
+            Frames(15);
+            Click(0, 0);
+        }
+        cover.Active = false;
+        Pointer.IgnoreHastyClicks();
+        Frames(15);
+        Click(0, 0);
+        Assert.Single(clicks);
+        Frames(15);
+        Click(0, 0);
+        Assert.Equal(2, clicks.Count);
+    }
+
     [Fact]
     public void Releasing_elsewhere_is_no_click_and_the_button_shows_it()
     {
