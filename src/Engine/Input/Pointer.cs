@@ -33,7 +33,8 @@ public static class Pointer
     private static double lastMoved = double.NegativeInfinity;
 
     /// <summary>
-    /// Real time of the last press or call to <see cref="IgnoreHastyClicks"/>: both may change what lies under the mouse.
+    /// Real time at which something under the mouse may have changed: after a press, a call to <see cref="IgnoreHastyClicks"/>, or
+    /// when a costly button appeared.
     /// </summary>
     private static double changedAt = double.NegativeInfinity;
 
@@ -60,10 +61,10 @@ public static class Pointer
         IsDown = true;
 
         pressed = Find(at);
-        if (IsHasty(pressed))
-            pressed = null;
-        else
+        if (TryAim(pressed))
             (changedAt, isRenewed) = (Time.Real, false);
+        else
+            pressed = null;
         // A plain Touchable only covers others for a while, such as a button whose request is under way.
         if (pressed != null && pressed.GetType() != typeof(Touchable))
             LastPressed = pressed;
@@ -166,21 +167,26 @@ public static class Pointer
     }
 
     /// <summary>
-    /// True if what lies under the mouse has changed since the player aimed there, and he can't have noticed it yet.
+    /// Returns false if what lies under the mouse has changed since the player aimed, and he can't have noticed it yet. He aims
+    /// anew when he presses another component elsewhere.
     /// </summary>
-    private static bool IsHasty(Touchable? found)
+    private static bool TryAim(Touchable? found)
     {
-        if (found == LastPressed)
-            return isRenewed && Time.Real - changedAt < NoticeSeconds;
-        if (Vector2.Distance(Position, start) >= DragDistance)
-            return false;
-        if (found is not Button { IgnoresHastyClicks: true } button)
-            return Time.Real - changedAt < NoticeSeconds;
+        var costly = found is Button { IgnoresHastyClicks: true } button ? button : null;
+        // The button has appeared since the last press, even if it is the same as before.
+        if (costly?.ShownAt > changedAt)
+            (LastPressed, changedAt) = (null, costly.ShownAt);
 
-        var lastChange = Math.Max(changedAt, button.ShownAt);
+        var seconds = Time.Real - changedAt;
+        if (found == LastPressed)
+            return !isRenewed || seconds >= NoticeSeconds;
+        if (Vector2.Distance(Position, start) >= DragDistance)
+            return true;
+        if (costly == null)
+            return seconds >= NoticeSeconds;
         // As long as the player goes on clicking, he doesn't look.
         changedAt = Time.Real;
-        return Time.Real - lastChange < SlowDoubleClickSeconds;
+        return seconds >= SlowDoubleClickSeconds;
     }
 
     /// <param name="includeLists">Also finds lists, as most of what they contain can't be pressed.</param>

@@ -43,44 +43,48 @@ public class PointerTests : EngineTest
         Assert.Equal(["closing", "behind"], clicks);
     }
 
-    /// <summary>Players hold the button for a tenth of a second.</summary>
     [Fact]
-    public void A_slow_double_click_does_not_buy_what_its_first_click_uncovers_but_quick_clicks_on_a_price_all_count()
+    public void A_slow_double_click_does_not_buy_what_its_first_click_uncovers()
     {
-        MakeButton("price").Get<Button>()!.IgnoresHastyClicks = true;
+        MakePrice();
         var closing = MakeButton("closing");
         closing.Get<Button>()!.Click.Add(() => closing.Active = false);
-        foreach (var pause in new[] { 40, 20, 20, 40, 6, 6 })
-        {
-            Frames(pause);
-            Pointer.Press(default);
-            Frames(6);
-            Pointer.Release(default);
-        }
+        ClickAfter(40, 20, 20);
+        Assert.Equal(["closing"], clicks);
+        ClickAfter(40, 6, 6);
         Assert.Equal(["closing", "price", "price", "price"], clicks);
     }
 
-    /// <summary>An impatient player goes on clicking while an answer is awaited.</summary>
+    /// <summary>An impatient player goes on clicking while he waits for an answer.</summary>
     [Fact]
-    public void A_click_on_a_price_counts_after_the_wait_for_an_answer_once_the_player_has_seen_the_next_price()
+    public void Clicks_during_a_request_do_not_delay_the_next_purchase()
     {
-        MakeButton("price").Get<Button>()!.IgnoresHastyClicks = true;
-        Click(0, 0);
+        MakePrice();
+        ClickAfter(40);
         var cover = new Node("cover", Root);
         cover.Fill();
         cover.Add<Touchable>();
-        for (var i = 0; i < 5; i++)
-        {
-            Frames(15);
-            Click(0, 0);
-        }
+        ClickAfter(10, 10, 10, 10);
         cover.Active = false;
         Pointer.IgnoreHastyClicks();
-        Frames(15);
-        Click(0, 0);
+        ClickAfter(10);
         Assert.Single(clicks);
-        Frames(15);
-        Click(0, 0);
+        ClickAfter(10);
+        Assert.Equal(2, clicks.Count);
+    }
+
+    [Fact]
+    public void Quick_clicks_do_not_buy_again_when_the_price_comes_back()
+    {
+        new Node("screen", Root) { Width = 800, Height = 600 }.Add<Touchable>();
+        var price = MakePrice();
+        ClickAfter(40);
+        price.Active = false;
+        ClickAfter(20, 20, 20);
+        price.Active = true;
+        ClickAfter(10, 20, 20);
+        Assert.Single(clicks);
+        ClickAfter(40);
         Assert.Equal(2, clicks.Count);
     }
 
@@ -151,6 +155,25 @@ public class PointerTests : EngineTest
         var node = new Node(name, Root) { Width = 100, Height = 50 };
         node.Add<Button>().Click.Add(() => clicks.Add(name));
         return node;
+    }
+
+    private Node MakePrice()
+    {
+        var node = MakeButton("price");
+        node.Get<Button>()!.IgnoresHastyClicks = true;
+        return node;
+    }
+
+    /// <summary>Clicks after each of these pauses, in frames. Players hold the button for a tenth of a second.</summary>
+    private static void ClickAfter(params int[] pauses)
+    {
+        foreach (var pause in pauses)
+        {
+            Frames(pause);
+            Pointer.Press(default);
+            Frames(6);
+            Pointer.Release(default);
+        }
     }
 
     private static void Click(float x, float y)
