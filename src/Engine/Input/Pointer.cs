@@ -33,8 +33,8 @@ public static class Pointer
     private static double lastMoved = double.NegativeInfinity;
 
     /// <summary>
-    /// Real time at which something under the mouse may have changed: after a press, a call to <see cref="IgnoreHastyClicks"/>, or
-    /// when a costly button appeared.
+    /// Real time at which what lies under the mouse may have changed last: at a press, at a call to
+    /// <see cref="IgnoreHastyClicks"/>, or when a costly button appeared there.
     /// </summary>
     private static double changedAt = double.NegativeInfinity;
 
