@@ -31,7 +31,7 @@ public class OpponentsTests : ConfiguredTest
     [Theory]
     [InlineData("C1", 0, 0.55)]
     [InlineData("C81", 0, 1.4)]
-    [InlineData("C1", 3, 5.5)]
+    [InlineData("C1", 3, 5.1)]
     public void The_strength_of_an_opponent_is_split_into_all_stats(string id, int round, double hidden)
     {
         var level = AppSettings.campaignList.Levels(round).Find(level => level.id == id)!;
