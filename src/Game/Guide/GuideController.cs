@@ -148,9 +148,13 @@ public partial class GuideController : SceneService<GuideController>
             SoundManager.Instance?.Play(sound);
     }
 
-    /// <summary>Whether another screen covers the caller, which will ask again when it is shown.</summary>
+    /// <summary>
+    /// Whether another screen covers the caller, or will do so as soon as it is loaded. The caller asks again when it is shown.
+    /// </summary>
     private static bool IsHidden(ConfigPopup? caller) =>
-        caller != null && Screens.GetPopup(caller.popupType) is { Node.IsShown: false, popupData.IsLoaded: true };
+        caller != null
+        && Screens.GetPopup(caller.popupType) is { popupData.IsLoaded: true } screen
+        && (!screen.Node.IsShown || Screens.GetLoadingPopup() is { Config.isFullScreen: true });
 
     /// <summary>Whether the step may start from this screen.</summary>
     private static bool IsFor(SettingsGuideItem step, ConfigPopup? caller)

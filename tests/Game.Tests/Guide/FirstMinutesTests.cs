@@ -38,6 +38,24 @@ public class FirstMinutesTests : ScreenTest
         Assert.Equal("Inventory", LocalStorageController.session.GetText("ShowTab"));
     }
 
+    /// <summary>No other lesson takes the place of the one that leads to the map.</summary>
+    [Fact]
+    public void The_lesson_goes_on_if_the_progress_arrives_from_the_server_while_the_map_loads()
+    {
+        OpenMain();
+        Tap(Screen<IntroPopup>().skipButton.Node);
+        Frames(40);
+        ReadDialog("welcome");
+        Tap(main.buttonCampaing.Node);
+        Frames(5);
+        Answer("getGuide", """{"value":""}""");
+        Answer("campaignData", """{"data":[{"key":"C1","can_play":true}]}""");
+        Frames(5);
+        Assert.Null(Screens.GetPopup<CharDialog>());
+        Screen<CampaignController>().ShowDuelPopup("C1");
+        Assert.Equal("10,20", LocalStorageController.settings.GetText("Guide_SequenceDone"));
+    }
+
     [Fact]
     public void The_next_start_goes_on_where_the_last_one_ended()
     {
