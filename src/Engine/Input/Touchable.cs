@@ -27,9 +27,12 @@ public class Touchable : Component
 
     protected internal virtual void OnHover(bool over) { }
 
+    /// <summary>Converts a position to the coordinates of the node's rectangle, to tell whether a touch there counts.</summary>
+    protected virtual Vector2 ToRectangle(Vector2 world) => Node.FromWorld(world);
+
     internal bool Contains(Vector2 world)
     {
-        var point = Node.FromWorld(world);
+        var point = ToRectangle(world);
         var left = -Node.PivotX * Node.width - Reach;
         var bottom = -Node.PivotY * Node.height - Reach;
         var right = left + Node.width + 2 * Reach;

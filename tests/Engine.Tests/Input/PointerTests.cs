@@ -103,6 +103,26 @@ public class PointerTests : EngineTest
         Assert.Empty(clicks);
     }
 
+    /// <summary>A pressed button becomes smaller and moves down, so its edge is no longer under the mouse.</summary>
+    [Theory]
+    [InlineData(51, 0)]
+    [InlineData(-51, 0)]
+    [InlineData(0, 25)]
+    [InlineData(0, -25)]
+    public void A_click_at_the_edge_counts(float x, float y)
+    {
+        MakeButton("one");
+        Pointer.Move(default);
+        Frames(10);
+        Pointer.Press(new Vector2(x, y));
+        Frames(10);
+        Pointer.Release(new Vector2(x, y));
+        Frames(30);
+        Click(x * 1.2f, y * 1.2f);
+
+        Assert.Equal(["one"], clicks);
+    }
+
     [Fact]
     public void An_interactable_button_is_brighter_under_the_mouse()
     {
