@@ -33,8 +33,8 @@ public partial class CharactersController
         if (!isMy || answer.Read<PlayerTalentUpgrade>().used_pts < 0)
             return;
         needReload = true;
-        // Not in the background: an item that is recycled meanwhile would come back with the answer.
-        networkController?.doRequest("characterData", "hero/character");
+        // In the background, so that the next talent can be learnt at once.
+        networkController?.ReloadInBackground("characterData", "hero/character");
     }
 
     /// <summary>Runs for the player's own hero only, as the answers don't concern others.</summary>
