@@ -39,13 +39,21 @@ public class HintsController : SceneService<HintsController>
             shown.Destroy();
             break;
         }
-        // If the player has tapped something else since, older toasts are out of date.
-        if (Pointer.LastPressed != subject)
-            Node.DestroyChildren();
+        RemoveOutdated();
         subject = Pointer.LastPressed;
         UpdatePosition();
         if (Layouts.Find("Hints/Toast")?.Create(Node).Child<Label>("Text") is { } label)
             label.Text = text;
+    }
+
+    /// <summary>
+    /// Removes the toasts if the player has tapped something else since. To be called when a screen appears, as they would cover
+    /// it.
+    /// </summary>
+    public void RemoveOutdated()
+    {
+        if (Pointer.LastPressed != subject)
+            Node.DestroyChildren();
     }
 
     /// <summary>

@@ -71,6 +71,31 @@ public class HintsTests : ScreenTest
         Assert.True(toast.WorldPosition.Y - toast.Height / 2 > higher.Y + higher.Height / 2);
     }
 
+    /// <summary>The toast of an earlier tap would cover the screen's texts and prices.</summary>
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void A_screen_appears_with_the_toast_of_the_tap_that_opened_it_alone(bool sameTap, int left)
+    {
+        var toasting = MakeButton(100, static () => HintsController.Instance!.show("Not enough coins"));
+        var opening = MakeButton(-100, () => Open<ConfirmPopup>(PopupType.CONFIRM, new ConfimOpenData("Sure?", static () => { })));
+        if (sameTap)
+            opening.Get<Button>()!.Click.Add(static () => HintsController.Instance!.show("Only today"));
+        Tap(toasting);
+        Frames(30);
+        Assert.Single(hints.Child("Toasts")!.Children);
+        Tap(opening);
+        Frames(1);
+        Assert.Equal(left, hints.Child("Toasts")!.Children.Count);
+
+        Node MakeButton(float y, Action action)
+        {
+            var button = new Node("button", Scene) { Width = 200, Height = 64, Y = y };
+            button.Add<Button>().Click.Add(action);
+            return button;
+        }
+    }
+
     [Fact]
     public void A_tooltip_stands_on_what_was_tapped_until_the_next_press()
     {
