@@ -47,8 +47,8 @@ public class HintsController : SceneService<HintsController>
     }
 
     /// <summary>
-    /// Removes the toasts if the player has tapped something else since. To be called when a screen appears, as they would cover
-    /// it.
+    /// Removes the toasts if the player has tapped something else since. To be called when a screen or tab appears, as they would
+    /// cover it.
     /// </summary>
     public void RemoveOutdated()
     {

@@ -42,6 +42,7 @@ public class Tabs : Component
             tab.selected = NameOf(tab) == current;
             Node.Find("Page" + NameOf(tab))?.Active = tab.selected;
         }
+        HintsController.Instance?.RemoveOutdated();
         onSwitch?.Invoke(current);
     }
 

@@ -71,22 +71,29 @@ public class HintsTests : ScreenTest
         Assert.True(toast.WorldPosition.Y - toast.Height / 2 > higher.Y + higher.Height / 2);
     }
 
-    /// <summary>The toast of an earlier tap would cover the screen's texts and prices.</summary>
+    /// <summary>The toast of an earlier tap would cover texts and prices.</summary>
     [Theory]
-    [InlineData(false, 0)]
-    [InlineData(true, 1)]
-    public void A_screen_appears_with_the_toast_of_the_tap_that_opened_it_alone(bool sameTap, int left)
+    [InlineData("tab", false)]
+    [InlineData("screen", false)]
+    [InlineData("screen", true)]
+    public void What_a_tap_opens_appears_without_the_toasts_of_earlier_taps(string opened, bool hasToast)
     {
-        var toasting = MakeButton(100, static () => HintsController.Instance!.show("Not enough coins"));
-        var opening = MakeButton(-100, () => Open<ConfirmPopup>(PopupType.CONFIRM, new ConfimOpenData("Sure?", static () => { })));
-        if (sameTap)
-            opening.Get<Button>()!.Click.Add(static () => HintsController.Instance!.show("Only today"));
-        Tap(toasting);
+        var tabs = new Node("Tabs", Scene).Add<Tabs>();
+        tabs.tabs = [new Node("TabOne", tabs.Node).Add<SelectableButton>()];
+        Tap(MakeButton(100, static () => HintsController.Instance!.show("Not enough coins")));
         Frames(30);
         Assert.Single(hints.Child("Toasts")!.Children);
-        Tap(opening);
-        Frames(1);
-        Assert.Equal(left, hints.Child("Toasts")!.Children.Count);
+        Tap(MakeButton(-100, () =>
+        {
+            if (hasToast)
+                HintsController.Instance!.show("Only today");
+            if (opened == "tab")
+                tabs.switchTo("One");
+            else
+                Open<ConfirmPopup>(PopupType.CONFIRM, new ConfimOpenData("Sure?", static () => { }));
+        }));
+        var texts = hints.Child("Toasts")!.Children.Select(static toast => toast.Child<Label>("Text")!.Text);
+        Assert.Equal(hasToast ? ["Only today"] : [], texts);
 
         Node MakeButton(float y, Action action)
         {
