@@ -41,6 +41,17 @@ public class CharacterItemData
     /// A copy that shares skill, stats and gems with the original. Its other fields can be changed for a preview.
     /// </summary>
     public CharacterItemData Copy() => (CharacterItemData)MemberwiseClone();
+
+    /// <summary>Wears it instead of the one in its slot.</summary>
+    /// <param name="owned">All items of the hero, or for a skin all his skins.</param>
+    /// <returns>The one that was worn before; null for none.</returns>
+    public CharacterItemData? Wear(List<CharacterItemData> owned)
+    {
+        var previous = owned.Find(other => other.is_wearing && other.slottype == slottype && other != this);
+        previous?.is_wearing = false;
+        (is_wearing, is_new) = (true, false);
+        return previous;
+    }
 }
 
 /// <summary>Additional stats of an item, in percent.</summary>

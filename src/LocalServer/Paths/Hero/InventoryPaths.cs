@@ -21,14 +21,7 @@ internal static class InventoryPaths
         var item = player.FindItem(request.Number("id"));
         if (item.level_wmin > player.Level)
             throw new Refused(ErrorCode.InvalidRequest, $"item {item.id} is for level {item.level_wmin}");
-        var worn = player.FindWornItem(item.slottype);
-        if (worn == item)
-            return new();
-        if (worn != null)
-            worn.is_wearing = false;
-        item.is_wearing = true;
-        item.is_new = false;
-        return new CharacterWearData { prev_item = worn?.id ?? 0 };
+        return new() { prev_item = item.Wear(player.Items)?.id ?? 0 };
     }
 
     private static BreakToPartsData BreakIntoParts(Request request)

@@ -13,11 +13,7 @@ internal static class SkinPaths
     private static SkinWearData Wear(Request request)
     {
         var skin = request.Player.FindSkin(request.Number("id"));
-        var worn = request.Player.Skins.Find(other => other.is_wearing && other.slottype == skin.slottype && other != skin);
-        worn?.is_wearing = false;
-        skin.is_wearing = true;
-        skin.is_new = false;
-        return new() { prev_skin = worn?.id ?? 0 };
+        return new() { prev_skin = skin.Wear(request.Player.Skins)?.id ?? 0 };
     }
 
     private static SkinUnwearData TakeOff(Request request)
