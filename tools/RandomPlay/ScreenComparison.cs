@@ -19,6 +19,9 @@ internal static partial class ScreenComparison
             return [];
 
         game.Wait(SecondsToOpen);
+        // A late answer may have opened another screen over it. When the player returns, it is updated.
+        if (!screens.IsOnTop(screen))
+            return [];
         var before = ReadTexts(screen.Node);
         var selected = FindSelected(screen);
         if (entry.IsNotDestroy)
