@@ -24,6 +24,7 @@ internal static partial class ScreenComparison
             return [];
         var before = ReadTexts(screen.Node);
         var selected = FindSelected(screen);
+        var choices = screen.Node.FindAllBelow<DropDown>().ConvertAll(static list => list.Index);
         if (entry.IsNotDestroy)
         {
             game.Restart();
@@ -42,6 +43,9 @@ internal static partial class ScreenComparison
             reopened.Node.FindAllBelow<Button>().Find(button => StepRunner.NameOf(button.Node) == name)?.Press();
             game.Wait(1);
         }
+        foreach (var (list, choice) in reopened.Node.FindAllBelow<DropDown>().Zip(choices))
+            list.Index = choice;
+        game.Wait(1);
 
         var after = ReadTexts(reopened.Node);
         return
