@@ -85,10 +85,10 @@ internal static partial class ScreenComparison
             // The player may be typing or choosing, and craftsmen never say the same twice.
             if (node.Components.Any(static part => part is InputField or DropDown or CraftsmanStage))
                 return;
-            // The nodes of a long list's cells are in any order.
+            // The nodes of a long list's cells are in any order, with unused ones between them.
             var children = node.Get<LongGrid>() == null
                 ? node.Children
-                : [.. node.Children.OrderByDescending(static cell => cell.Y).ThenBy(static cell => cell.X)];
+                : [.. node.Children.OrderByDescending(static cell => (cell.Active, cell.Y)).ThenBy(static cell => cell.X)];
             for (var i = 0; i < children.Count; i++)
                 if (children[i] is { Active: true } child)
                     Add(child, $"{path}/{child.Name}{i}");
