@@ -22,9 +22,9 @@ internal static partial class ScreenComparison
         // A late answer may have opened another screen over it. When the player returns, it is updated.
         if (!screens.IsOnTop(screen))
             return [];
-        var before = ReadTexts(screen.Node);
         var selected = FindSelected(screen);
         var choices = screen.Node.FindAllBelow<DropDown>().ConvertAll(static list => list.Index);
+        var before = ReadTexts(screen.Node);
         if (entry.IsNotDestroy)
         {
             game.Restart();
@@ -40,7 +40,10 @@ internal static partial class ScreenComparison
             return [];
         foreach (var name in selected.Except(FindSelected(reopened)))
         {
-            reopened.Node.FindAllBelow<Button>().Find(button => StepRunner.NameOf(button.Node) == name)?.Press();
+            // A cell further down in a long list doesn't exist yet.
+            if (reopened.Node.FindAllBelow<Button>().Find(button => StepRunner.NameOf(button.Node) == name) is not { } button)
+                return [];
+            button.Press();
             game.Wait(1);
         }
         foreach (var (list, choice) in reopened.Node.FindAllBelow<DropDown>().Zip(choices))
