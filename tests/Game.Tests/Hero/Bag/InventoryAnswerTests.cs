@@ -109,6 +109,18 @@ public class InventoryAnswerTests : InventoryTest
     }
 
     [Fact]
+    public void The_next_item_can_be_tapped_while_a_recycled_one_breaks()
+    {
+        Send(hero);
+        Frames(1);
+        var cell = Cells.Find(static cell => cell.itemData != null)!;
+        Answer("breakItemToParts", "{}", ("idBreak", $"{cell.itemData!.id}"), ("rarity", "common"));
+        Frames(1);
+        Assert.NotNull(Page.Node.FindBelow<Recycled>());
+        Assert.Equal(cell.Node, Pointer.Find(cell.Node.WorldPosition)?.Node);
+    }
+
+    [Fact]
     public void The_bag_shows_only_the_own_hero_and_only_while_it_listens()
     {
         Send(hero);
