@@ -21,6 +21,7 @@ public sealed class OfferPlayTests : PlayTest
         var before = BuyResourcesData.Of(AppData.myResources.All);
 
         Buy();
+        Assert.False(ScreenLock.IsOn);
         var good = new OfferGood(goods);
         var resource = good.Name == "event_tokens" ? "tokens" : good.Name;
         if (before.All.Any(balance => balance.Name == resource))
