@@ -20,7 +20,7 @@ internal static partial class OwnHero
         var (runes, pets) = (Keep(loaded.runes), Keep(loaded.pets));
 
         var hero = AppData.hero = Keep(AppData.hero, loaded);
-        SetOwned(runes, pets);
+        SetRunesAndPets(runes, pets);
         Profile.player_params = hero.player_params!;
         SetPowers(hero.amp_data);
         AppData.crystals = hero.crystals;
@@ -38,7 +38,7 @@ internal static partial class OwnHero
         Load(workshop.items ?? []);
         workshop.items = AppData.items;
         (workshop.runes, workshop.pets) = (Keep(workshop.runes), Keep(workshop.pets));
-        SetOwned(workshop.runes, workshop.pets);
+        SetRunesAndPets(workshop.runes, workshop.pets);
     }
 
     /// <summary>Stores all items of the player.</summary>
@@ -51,8 +51,9 @@ internal static partial class OwnHero
     /// <summary>Stores a new profile, and updates the hero's data with it.</summary>
     public static void Load(MainData data)
     {
-        (data.runes, data.pets) = (Keep(data.runes), Keep(data.pets));
+        var (runes, pets) = (Keep(data.runes), Keep(data.pets));
         AppData.profileData = data;
+        SetRunesAndPets(runes, pets);
         LoadWornItems(data.items ?? []);
         data.items = null;
         SetPowers(data.amp_data);
@@ -64,8 +65,6 @@ internal static partial class OwnHero
             return;
 
         hero.player_params = data.player_params;
-        hero.runes = data.runes;
-        hero.pets = data.pets;
         // The profile has only the worn skins.
         foreach (var skin in hero.skins)
             skin.is_wearing = data.skins.Exists(worn => worn.id == skin.id);
@@ -83,7 +82,7 @@ internal static partial class OwnHero
         }
     }
 
-    private static void SetOwned(List<RuneItemData> runes, List<PetItemData> pets)
+    private static void SetRunesAndPets(List<RuneItemData> runes, List<PetItemData> pets)
     {
         (Profile.runes, Profile.pets) = (runes, pets);
         if (AppData.hero is { } hero)
