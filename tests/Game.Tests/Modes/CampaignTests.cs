@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game.Tests;
@@ -40,6 +41,23 @@ public class CampaignTests : ServerTest
         foreach (var rabbit in marks.Where(mark => mark.Name[0] == 'B' && MathF.Abs(mark.X - hero.X) < 90))
             Assert.False(rabbit.Y - hero.Y is > -60 and < 200);
         Assert.Empty(Problems);
+    }
+
+    /// <summary>The first level is at the edge of the map. The fifth is a boss, whose large mark leaves little space.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public void The_heros_pet_is_visible_and_covers_no_level(int won)
+    {
+        AppData.profileData.player_params.slots!.pet = ["pet_wolf"];
+        Server.Answer("//campaign", Campaign(won, 2));
+        var map = Open<CampaignController>(PopupType.CAMPAING);
+        Frames(30);
+        Pictures.Save($"campaign/pet {won}");
+        var pet = map.Node.Find("pet_wolf")!.WorldPosition;
+        Assert.True(pet.X > 25 - Scenes.Root.Width / 2);
+        foreach (var mark in map.Node.FindAllBelow<CampaingTemplate>())
+            Assert.True(Vector2.Distance(pet, mark.Node.WorldPosition) > 45, mark.Node.Name);
     }
 
     [Theory]

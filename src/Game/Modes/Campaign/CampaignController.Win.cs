@@ -16,7 +16,8 @@ public partial class CampaignController
     /// </summary>
     private static (int Player, int Round, List<CampaignItemData> Entries) lastShown;
 
-    private readonly Character hero = new();
+    /// <summary>Beside him the pet would cover the stars of the level before, and be outside the map at the first one.</summary>
+    private readonly Character hero = new() { PetIsClose = true };
     private Node heroNode = new("Hero");
     private Win? lastWin;
 
