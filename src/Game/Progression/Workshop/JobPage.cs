@@ -38,11 +38,6 @@ public abstract class JobPage : WorkshopPage
         stage.Say(sayings[(int)job.state]);
     }
 
-    protected void Request(string request, string path, Dictionary<string, string>? form = null, BuyResourcesData? price = null)
-    {
-        NetworkController.Instance?.doRequest(request, path, form, spendResources: price);
-    }
-
     /// <summary>Passes the job's record on to its panel, with the time left.</summary>
     /// <param name="isNew">See <see cref="JobPanel.SetJob"/>.</param>
     protected void UpdateJob(bool isNew = false) => job.SetJob(data.state, data.timeleft, hours * 3600, isNew);
