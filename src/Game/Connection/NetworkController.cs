@@ -30,14 +30,8 @@ public partial class NetworkController : SceneService<NetworkController>
     /// </param>
     public void doRequest(
         string rqName, string rqUrl, Dictionary<string, string>? postData = null, bool solidLoader = false,
-        Dictionary<string, string>? sendData = null, BuyResourcesData? spendResources = null)
-    {
-        // If the result of the last purchase is still being animated, this tap only shows it, so that the player doesn't pay
-        // again unseen.
-        if (spendResources != null && CraftsmanStage.TryShowResult())
-            return;
+        Dictionary<string, string>? sendData = null, BuyResourcesData? spendResources = null) =>
         DoForScreen(new RequestData(rqName, rqUrl, postData, solidLoader, sendData, spendResources));
-    }
 
     /// <summary>
     /// Sends a request in the background: the player doesn't wait for it, input isn't locked, and no screen is closed if it

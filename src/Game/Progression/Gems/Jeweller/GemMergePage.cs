@@ -184,6 +184,7 @@ public class GemMergePage : JewelryPage
             // The tutorial needs a visible screen, so this waits for the player's return.
             popup.OnReturn = () => AfterMerge(answer.IsSucces);
             popup.Open(PopupType.ITEM_SCREEN, reveal);
+            Pointer.IgnoreHastyClicks();
         });
 
         ItemScreenOpenData RevealMerged()
