@@ -226,6 +226,8 @@ public partial class HeroScreenTests
         Assert.NotNull(screen.characterPanel.Find("helmet_slot")!.Child("helmet_viking"));
         Assert.True(screen.stats["attack"].value > 0);
         Assert.True(screen.health.difference.value >= worn.value);
+        screen.switchPage("Powers");
+        Frames(1);
         Assert.NotNull(screen.powersPage.containerOpen.Child("amp_1"));
         // Only the item that wasn't put on is new. The main screen needn't call the player back here for it.
         var dots = Scene.Get<IndicatorsManager>()!;

@@ -219,6 +219,7 @@ public partial class HeroScreenTests : ServerTest
         Until(() => Answers.Count(static answer => answer.name == "characterData") == 2);
         (hero.player_params!.base_vars.health, hero.player_params.ext_vars.health) = (7777, 0);
         Answer("characterData", Json.Write(hero));
+        Frames(90);
         Assert.Equal(7777, screen.health.number.currentValue);
         Assert.Equal((model, "Hero", cells), (screen.characterPanel.Children[0], screen.currentPage, screen.slots.Count));
         Assert.Equal(2, Server.Count("//hero/character"));

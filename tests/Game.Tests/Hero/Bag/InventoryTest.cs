@@ -51,7 +51,8 @@ public abstract class InventoryTest : ServerTest
     {
         OwnHero.Load(hero);
         EventHolder<GemsHandlerData>.Send(AppData.gems);
-        EventHolder<CharacterData>.Send(hero);
+        AppData.Version++;
+        Frames(1, seconds: 0);
         return hero;
     }
 
