@@ -40,8 +40,6 @@ public class SkinsPopup : Popup
         {
             foreach (var set in SkinSet.All)
                 ShowOutfit(set, model);
-            this.Listen<SkinWearData>(_ => OnChanged());
-            this.Listen<SkinUnwearData>(_ => OnChanged());
             this.ListenToOwnHero(OnChanged);
         }
         CompleteLoad();
