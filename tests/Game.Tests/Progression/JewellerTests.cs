@@ -222,6 +222,7 @@ public class JewellerTests : ServerTest
         scrolls.SetCount("rare", 2);
         Screens.ClosePopup(PopupType.CONFIRM);
         Until(() => choice.Node.IsShown);
+        Frames(1);
         var row = choice.Node.Find("Scroll_rare")!.Get<ScrollChoiceItem>()!;
         Assert.Equal((false, true), (row.priceScroll.Node.Active, row.choiceButton.Active));
     }

@@ -61,8 +61,7 @@ public class GemMergePage : JewelryPage
         if (Owns(first) && Owns(second) && Misc.CanMerge(first, second))
             return;
         Clear();
-        if (!stage.IsBusy)
-            ShowStage();
+        ShowStage();
     }
 
     public void ClickGemSlot()
