@@ -10,12 +10,6 @@ public class StarsUpgradeItem : OfferUpgrade
 
     protected override bool CanImprove(CharacterItemData item) => item.stars < AppSettings.lut.max_stars;
 
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        this.Listen<ItemUpdateEventParam>("onItemUpdated", _ => onOfferDataChanged());
-    }
-
     protected override void onOfferDataChanged()
     {
         changeButton?.Active = Item != null;
