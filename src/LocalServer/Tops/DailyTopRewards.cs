@@ -123,8 +123,6 @@ internal static class DailyTopRewards
     /// <summary>A winner with the gear that he wears now.</summary>
     private static TopDailyPlayerData CreateWinnerData(Store store, int id, int now)
     {
-        if (ComputerPlayers.IsComputer(id))
-            store.GetComputerFace(id);
         var hero = Side.Of(store.FindHero(id)!, now);
         return new() { id = id, nick = hero.Name, country = hero.Country, skin = hero.Skin, slots = hero.Contender.Stats.slots };
     }

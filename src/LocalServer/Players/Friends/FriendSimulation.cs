@@ -62,7 +62,6 @@ internal static class FriendSimulation
     private static void AddFriend(Store store, Player player, Random random, int now)
     {
         var friend = ChooseFriend(store, player, random);
-        store.GetComputerFace(friend);
         store.RaiseLevel(friend, player.Level, MaxTrainingDays);
         player.Companions.Add(new() { Id = friend, Day = Days.Of(now) });
         if (player.Gifts.HasFreeSlot)
