@@ -119,8 +119,6 @@ internal static class JewelryPaths
     private static BuyScrollData BuyScroll(Request request)
     {
         var (player, rarity) = (request.Player, request.Text("scroll"));
-        if (Array.IndexOf(Misc.rarities, rarity) < 0 || rarity == "alien")
-            throw new Refused(ErrorCode.InvalidRequest, $"there is no {rarity} scroll");
         player.Pay([("ruby", AppSettings.gems.GetScrollPrice(rarity))]);
         player.Scrolls.SetCount(rarity, player.Scrolls.GetCount(rarity) + 1);
         return new() { ruby = player.Wallet.ruby, scroll_add = 1 };
