@@ -28,8 +28,6 @@ internal static class FriendSimulation
 
         if (player.NextCompanion == 0)
             player.NextCompanion = now + FirstFriendSeconds;
-        // Limits the time in case the clock was put back.
-        player.NextCompanion = Math.Min(player.NextCompanion, now + Days.Seconds);
         while (player.NextCompanion <= now && player.Companions.Count < MaxFriends)
         {
             AddFriend(store, player, random, now);
