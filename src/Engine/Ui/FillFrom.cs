@@ -1,3 +1,0 @@
-namespace Engine;
-
-public enum FillFrom { Left, Right, Bottom, Top }
