@@ -29,9 +29,6 @@ public sealed record TextStyle
     /// </summary>
     public float MinSize { get; init; } = 16;
 
-    /// <summary>Distance from line to line, relative to the text's size.</summary>
-    public float LineSpacing { get; init; } = 1.15f;
-
     /// <summary>True to apply &lt;size=18&gt;…&lt;/size&gt;. To be set to false for texts that players have typed.</summary>
     public bool HasSizeTags { get; init; } = true;
 }
