@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Base;
 
 /// <summary>
@@ -14,16 +12,11 @@ public sealed class SettingsStore(DataFolder? folder = null, Action? onChange = 
     private Dictionary<string, string> values = folder?.ReadRecord<Dictionary<string, string>>(FileName) ?? [];
     private bool changed;
 
-    public bool Has(string key) => values.ContainsKey(key);
-
     public string GetText(string key, string fallback = "") => values.GetValueOrDefault(key, fallback);
 
     /// <returns>The fallback if there is no such value, or if it isn't a number.</returns>
     public int GetInt(string key, int fallback = 0) =>
         int.TryParse(GetText(key), out var value) ? value : fallback;
-
-    public float GetFloat(string key, float fallback = 0) =>
-        float.TryParse(GetText(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
     public void Set(string key, string value)
     {
@@ -34,8 +27,6 @@ public sealed class SettingsStore(DataFolder? folder = null, Action? onChange = 
     }
 
     public void Set(string key, int value) => Set(key, value.ToString());
-
-    public void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
     public void Delete(string key)
     {

@@ -17,8 +17,6 @@ public abstract class SignalBase<TListener> : ISignal where TListener : Delegate
 {
     protected TListener[] Listeners { get; private set; } = [];
 
-    public int Count => Listeners.Length;
-
     public void Add(TListener listener) => Listeners = [.. Listeners, listener];
 
     public void Remove(TListener listener)
