@@ -83,8 +83,7 @@ internal static class Battle
         });
         new Node("trail", fighter.slot("weapon_slot")) { Y = 120 }.Add(new Particles
         {
-            Rate = 40,
-            Trail = 12,
+            Rate = 200,
             Life = 0.5f,
             Size = 44,
             Glow = true,
