@@ -64,10 +64,8 @@ public partial class BattleFinalPopup
         void Show(Node? advice, bool helps) => advice?.Active = helps && freeSlots-- > 0;
     }
 
-    private void OnWeakened(WeakingBuyData answer)
+    private void OnWeakened()
     {
-        if (!answer.done)
-            return;
         isWeakened = true;
         ShowAdvice();
     }
