@@ -25,18 +25,11 @@ public partial class DuelPopupController
 
     private readonly Character myModel = new(), opponentModel = new();
 
-    /// <summary>Percent by which the opponent was weakened, 0 if not. The server always sends the full stats.</summary>
-    private float WeakenedPercent => arenaDuelData.batt_wopp_base > 0 ? AppSettings.global.batt_weaking_opp_base_prcnt : 0;
-
     private string OpponentName => IsAgainstPlayer ? Opponent.name : JsonLocalization.Localize(Opponent.name);
 
     public void onProfileClick(int id) => Misc.showProfile(id);
 
-    public void onClanClick(int id)
-    {
-        if (id != AppData.profileData.clan.id)
-            Open(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = id });
-    }
+    public void onClanClick(int id) => Open(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = id });
 
     private void ShowRewards()
     {
@@ -81,12 +74,14 @@ public partial class DuelPopupController
         opponentNamePanel.onPlayerClickAction = IsAgainstPlayer ? () => onProfileClick(opponent.id) : null;
         opponentNamePanel.onClanClickAction =
             IsAgainstPlayer && clan.id != AppData.profileData.clan.id ? () => onClanClick(clan.id) : null;
-        ShowOpponentStats(gameType == "campaign" ? WeakenedPercent : 0);
+        ShowOpponentStats();
     }
 
-    private void ShowOpponentStats(float weakness)
+    /// <summary>The server sends the full stats, also of a weakened opponent.</summary>
+    private void ShowOpponentStats()
     {
-        opponentFigures.Show(Opponent, weakness);
+        var isWeakened = arenaDuelData.batt_wopp_base > 0;
+        opponentFigures.Show(Opponent, isWeakened ? AppSettings.global.batt_weaking_opp_base_prcnt : 0);
         ShowComparison();
     }
 
