@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>The knock-out, the winner's celebration, and the way to the result.</summary>
 public partial class BattleInteractive
 {
-    /// <summary>The answer to a purchase of premium during the fight. Its rewards are shown after the fight.</summary>
-    private string premiumBuffer = "";
+    /// <summary>Premium bought during the fight. Its rewards are shown after the fight.</summary>
+    private ShopBuyData? premium;
 
     /// <summary>The hero was revived in this fight; it happens only once.</summary>
     private bool resurrected;
@@ -76,10 +76,10 @@ public partial class BattleInteractive
         actionExpire = Time.Now + Const.SHOW_FINAL_DELAY;
     }
 
-    private void OnPremiumBought(NetworkDataParam answer)
+    private void OnPremiumBought(ShopBuyData bought)
     {
-        premiumBuffer = answer.dataBuffer;
-        battleData.premium = answer.Read<ShopBuyData>().premium_exp;
+        premium = bought;
+        battleData.premium = bought.premium_exp;
         setFastMode(true, showHint: false);
     }
 
@@ -103,12 +103,11 @@ public partial class BattleInteractive
         SoundManager.Instance?.stopMusic();
 
         var result = GetResult(win);
-        var premium = Json.Read<ShopBuyData>(premiumBuffer);
-        premiumBuffer = "";
         premium?.tokens_add += battleData.tokens_add;
         var awards = premium != null
             ? ItemScreen.CollectAllAwards(premium, "Shop", "Premium", ShowResult)
             : ItemScreen.CollectAllAwards(battleData, battleData.gameType ?? "", "Award", ShowResult);
+        premium = null;
         PopupManager.Instance.OpenTogether(() =>
         {
             if (awards != null)
