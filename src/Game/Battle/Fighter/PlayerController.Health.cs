@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Art;
 
 namespace Game;
 
@@ -23,6 +24,7 @@ public partial class PlayerController
     public void hpInit()
     {
         hp = hpMax = playerParams?.hp ?? 0;
+        var face = "sprites/Avatars/" + playerParams?.bot_name?.Split('.').Last();
         EventManager.TriggerEvent("playerBarInit", new HpInitEventParam
         {
             name = Node.Name,
@@ -30,7 +32,7 @@ public partial class PlayerController
             hp = hp,
             gameType = gameType,
             stars_ranges = stars,
-            img = avatar,
+            img = Assets.Has(face) ? Assets.Sprite(face) : character.getAvatar(),
             isBot = isBot,
             country = playerParams?.country ?? "",
         });

@@ -73,7 +73,6 @@ public class GameController : BattleInteractive
         friend.hintsContainer = hintsContainer;
         friend.SetPlayerParamsTask(look, "intro");
         friend.setTarget(playerController_2);
-        // Not earlier, as the health bar needs a picture of the visible model.
         friend.Node.Active = false;
     }
 
