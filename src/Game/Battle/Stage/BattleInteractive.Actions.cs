@@ -119,7 +119,7 @@ public partial class BattleInteractive
         if (action.step >= action.stepsCount)
             return false;
         action.step++;
-        fighter.getPlayerActionDamage(action.value, showText: true);
+        fighter.getPlayerActionDamage(action.value);
         return true;
     }
 

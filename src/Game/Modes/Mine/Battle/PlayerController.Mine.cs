@@ -78,7 +78,7 @@ public partial class PlayerController
         if (damage > 0)
         {
             var scale = AppSettings.gems.mine_damage_on_screen_koef;
-            ReportHealthChange(new() { damage = -damage, damageScaleKoef = scale, actions = [] });
+            ReportHealthChange(new() { damage = -damage, damageScaleKoef = scale });
         }
         if (hp > 0)
         {
