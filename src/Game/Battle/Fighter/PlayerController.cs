@@ -71,7 +71,6 @@ public partial class PlayerController : Component
         setFinalAnimation(false);
         SetRage(false);
         clearDebuffs();
-        debuffTurns.Clear();
         initialized = allowDie = true;
         attackPositionIsSet = dead = false;
     }
