@@ -17,30 +17,25 @@ public partial class MineBattle
     private double nextBotSpawnTime;
     private int timelineStep;
 
-    /// <summary>Creates the next bot when it is due.</summary>
-    /// <returns>False if the battle has ended, or if a dead bot was skipped.</returns>
-    private bool Spawn()
+    /// <summary>Creates the next bot when it is due, or ends the battle when there are no more.</summary>
+    private void Spawn()
     {
         var maxFighters = Settings.mine_bots_in_screen + 1;
         var isDue = nextBotSpawnTime <= Math.Floor(Time.Now);
         if (!isDue || !allowBotsSpawn || playerControllers.Count >= maxFighters)
-            return true;
+            return;
 
-        if (timelineStep >= timelineData.timeline.Count)
-        {
-            if (playerControllers.Count > 1)
-                return true;
-            battleFinish();
-            return false;
-        }
-
-        var step = timelineData.timeline[timelineStep];
-        if (step.hp <= 0)
-        {
+        var timeline = timelineData.timeline;
+        while (timelineStep < timeline.Count && timeline[timelineStep].hp <= 0)
             timelineStep++;
-            return false;
+        if (timelineStep >= timeline.Count)
+        {
+            if (playerControllers.Count == 1)
+                battleFinish();
+            return;
         }
 
+        var step = timeline[timelineStep];
         var isBoss = step.level > 0;
         if (!isBoss || playerControllers.Count < 2)
         {
@@ -49,15 +44,11 @@ public partial class MineBattle
             allowBotsSpawn = !isBoss;
         }
         if (isBoss || playerControllers.Count >= maxFighters)
-            EndRestore();
+        {
+            battleRestored = false;
+            setBattleReady();
+        }
         nextBotSpawnTime = battleRestored ? 0 : Time.Now + Settings.mine_bots_spawn_after_die_delay;
-        return true;
-    }
-
-    private void EndRestore()
-    {
-        battleRestored = false;
-        setBattleReady();
     }
 
     /// <summary>Adds the player's own hero in his skins, with the mine's helmet and weapon.</summary>

@@ -98,8 +98,7 @@ public partial class MineBattle : Component
     {
         if (!battleStarted || isLevelChanging || isPaused)
             return;
-        if (!Spawn())
-            return;
+        Spawn();
         foreach (var fighter in playerControllers)
         {
             if (fighter.dead || (fighter != Hero && !fighter.attackPositionIsSet))
