@@ -91,7 +91,6 @@ public partial class MineBattle
             return;
 
         // The level's boss is dead.
-        allowBotsSpawn = true;
         isLevelChanging = true;
         stonesAnimation.Trigger("close");
         EventManager.TriggerEvent("onMineBattleBossDead");

@@ -73,8 +73,7 @@ public partial class MineBattle
 
         battleRestored = true;
         nextBotSpawnTime = 0;
-        // A boss may have died since, or the stones may have been moving when the battle was paused.
-        allowBotsSpawn = true;
+        // The stones may have been moving when the battle was paused.
         isLevelChanging = false;
         stonesAnimation.Play("opened");
         ShowLevel();

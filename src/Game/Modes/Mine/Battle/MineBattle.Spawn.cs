@@ -11,9 +11,6 @@ public partial class MineBattle
     /// </summary>
     private bool battleRestored;
 
-    /// <summary>False while a boss is on the field, as he fights alone.</summary>
-    private bool allowBotsSpawn = true;
-
     private double nextBotSpawnTime;
     private int timelineStep;
 
@@ -22,7 +19,9 @@ public partial class MineBattle
     {
         var maxFighters = Settings.mine_bots_in_screen + 1;
         var isDue = nextBotSpawnTime <= Math.Floor(Time.Now);
-        if (!isDue || !allowBotsSpawn || playerControllers.Count >= maxFighters)
+        // A boss fights alone.
+        var hasBoss = playerControllers.Exists(static fighter => fighter.mineStepData is { level: > 0 });
+        if (!isDue || hasBoss || playerControllers.Count >= maxFighters)
             return;
 
         var timeline = timelineData.timeline;
@@ -41,7 +40,6 @@ public partial class MineBattle
         {
             timelineStep++;
             AddBot(step);
-            allowBotsSpawn = !isBoss;
         }
         if (isBoss || playerControllers.Count >= maxFighters)
         {
