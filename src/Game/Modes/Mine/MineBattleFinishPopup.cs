@@ -39,7 +39,6 @@ public class MineBattleFinishPopup : MinePopup
         mineData.bon_coins = data.bon_coins;
         mineData.bon_dust = data.bon_dust;
         mineData.bon_tokens = data.bon_tokens;
-        SaveState(data.state);
         if (data.state != "init")
         {
             Draw();
@@ -65,7 +64,6 @@ public class MineBattleFinishPopup : MinePopup
     {
         if (answer.state != "init")
             return;
-        SaveState(answer.state, answer.timeleft);
         answer.rewards.InsertRange(0, [.. BattleAwards(), .. KeyAwards(answer.attached_key)]);
         PopupManager.Instance.OpenTogether(() =>
         {

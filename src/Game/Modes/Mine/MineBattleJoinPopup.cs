@@ -50,7 +50,6 @@ public partial class MineBattleJoinPopup : MinePopup
     private void ShowState(MineData data)
     {
         mineData = data;
-        SaveState(data.state, data.timeleft);
         if (data.state is "play" or "fin")
         {
             ReplaceWith(data.state == "play" ? PopupType.MINE_BATTLE : PopupType.MINE_BATTLE_FINISH);
@@ -87,7 +86,6 @@ public partial class MineBattleJoinPopup : MinePopup
         mineData.state = answer.state;
         mineData.timeleft = answer.timeleft;
         mineData.bonus = answer.bonus;
-        SaveState(answer.state, answer.timeleft);
         ReplaceWith(PopupType.MINE_BATTLE);
     }
 

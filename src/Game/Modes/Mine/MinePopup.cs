@@ -60,18 +60,6 @@ public abstract class MinePopup : Popup
             awardKeyTemplate.Create<ValuePad>(awardsKeyContainer)?.stringData = reward;
     }
 
-    /// <summary>Updates the mine's state in the profile, which other screens read.</summary>
-    /// <param name="timeleft">Seconds left in the battle; null if that hasn't changed.</param>
-    protected static void SaveState(string state, int? timeleft = null)
-    {
-        var mine = AppData.profileData.mine;
-        mine.state = state;
-        if (timeleft is not { } seconds)
-            return;
-        mine.timeleft = seconds;
-        mine.exp_start = (int)Time.Real;
-    }
-
     /// <summary>
     /// Converts a reward for the reveal screen. Gems are left out, as only the server's own list describes them.
     /// </summary>

@@ -32,13 +32,12 @@ public partial class MineBattle
     /// <summary>Starts a new battle, or continues the saved one.</summary>
     private void InitBattleData()
     {
-        var settings = LocalStorageController.settings;
         var battleSeconds = Settings.mine_battle_time * 60;
         var isNew = mineData.timeleft == battleSeconds;
         // The saved data belongs to an earlier battle.
         if (isNew)
             DeleteSaved();
-        var saved = isNew ? null : Json.Read<MineBattleData>(settings.GetText("MineBattle"));
+        var saved = Json.Read<MineBattleData>(LocalStorageController.settings.GetText("MineBattle"));
         timelineData = saved is { timeline.Count: > 0 }
             ? saved
             : MineTimeline.Create(Settings, battleSeconds, mineData.bonus, MiscChance.Random);
