@@ -35,15 +35,32 @@ public partial class MineTests
         Pictures.SaveAllShapes("mine/keys german");
         Tap(Row("gold").cancelButton);
         Until(() => entry.switchKeyNotSelected!.Active, 0.1);
+        Screens.ClosePopup(PopupType.KEY_CHOICE);
 
         Open<KeyInfoPopup>(PopupType.KEY_INFO, new KeyInfoOpenData { typeKey = "fire" });
         Pictures.Save("mine/key german");
         foreach (var path in new[] { "mine/play", "mine/finish" })
             Ask(path);
-        var withKey = new MineBattleOpenData { mineData = new() { attached_key = "fire" } };
-        Open<MineBattleFinishPopup>(PopupType.MINE_BATTLE_FINISH, withKey);
+        var end = Open<MineBattleFinishPopup>(PopupType.MINE_BATTLE_FINISH);
+        Choose("gold");
+        Until(() => HasAnswer("mineSetKey"), 0.1);
         Pictures.SaveAllShapes("mine/end german");
+        Assert.True(end.switchKeySelected!.Active);
         Assert.Empty(Problems);
+
+        // The server refuses a key that was used up in another running game.
+        AppData.setKeys("keys_fire", 1, "", "");
+        var gold = end.keyImage.Sprite;
+        Choose("fire");
+        Assert.NotEqual(gold, end.keyImage.Sprite);
+        Until(() => end.keyImage.Sprite == gold, 0.1);
+
+        void Choose(string kind)
+        {
+            end.onKeyClick();
+            Until(() => Screens.GetPopup<KeyChoicePopup>() is { popupData.IsLoaded: true }, 0.1);
+            Tap(Row(kind).choiceButton);
+        }
     }
 
     /// <summary>A player who can't pay for a key is shown offers, and some of them bring keys.</summary>
