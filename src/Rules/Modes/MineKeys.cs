@@ -10,8 +10,6 @@ public class MineKeysData
     public int keys_fire;
 
     public int GetCount(string kind) => this.GetValue<int>("keys_" + kind);
-
-    public void SetCount(string kind, int count) => this.SetValue("keys_" + kind, count);
 }
 
 /// <summary>Price of a key in ruby; 0 for keys that aren't sold.</summary>

@@ -39,8 +39,6 @@ public class KeyChoiceItem : Component
         }
     }
 
-    public void SetCount(int count) => Choice(false, count);
-
     /// <param name="selected">Has no effect if the player has no such key.</param>
     public void Choice(bool selected, int count)
     {
