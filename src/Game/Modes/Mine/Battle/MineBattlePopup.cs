@@ -15,14 +15,12 @@ public class MineBattlePopup : Popup
     /// <summary>They show where to tap during the tutorial's step.</summary>
     public List<Animator> targetAnimations = [];
 
-    private MineData mineData = new();
     private int guideClicks;
     private bool isGuide;
 
     public override void OnLoad()
     {
-        mineData = popupData?.Get<MineBattleOpenData>()?.mineData ?? mineData;
-        mineBattle.mineData = mineData;
+        mineBattle.mineData = popupData?.Get<MineBattleOpenData>()?.mineData ?? new();
         mineBattle.PrepareBattle();
     }
 
@@ -42,7 +40,7 @@ public class MineBattlePopup : Popup
         this.Listen("onMineBattleReady", _ => CompleteLoad());
         this.Listen("onMineBattleFinish", _ => PopupManager.Instance.OpenTogether(() =>
         {
-            Open(PopupType.MINE_BATTLE_FINISH, new MineBattleOpenData { mineData = mineData });
+            Open(PopupType.MINE_BATTLE_FINISH, new MineBattleOpenData { mineData = mineBattle.mineData });
             isGuide = false;
             closePopup();
         }));
