@@ -6,7 +6,7 @@ namespace Game;
 /// The progress of a battle in the mine, from top to bottom: a section for each level, with the boss at its end. The more
 /// health the bots of a level have, the longer is its section.
 /// </summary>
-public class MineProgressBar : ProgressBarSimple
+public class MineProgressBar : Component
 {
     public Node checkPointsContainer = null!;
     public Template progressTile = null!;
@@ -21,11 +21,6 @@ public class MineProgressBar : ProgressBarSimple
     protected override void OnCreate()
     {
         this.Listen<MineBattleEventParam>("onMineBattleDataChanged", change => Draw(change.mineBattleData));
-        this.Listen<HpEventParam>("hpChange", change =>
-        {
-            value -= change.damage;
-            UpdateTile();
-        });
         this.Listen("onMineBattleBossDead", _ =>
         {
             if (bossIdx < progressTiles.Count)
@@ -40,15 +35,13 @@ public class MineProgressBar : ProgressBarSimple
             return;
         shownSeconds = mineBattleData.timeLeft;
         timeText.Text = Misc.timeToString2(Math.Max(0, shownSeconds));
+        ShowProgress();
     }
 
     private void Draw(MineBattleData data)
     {
-        if (data.timeline.Count == 0)
-            return;
         mineBattleData = data;
-        maxValue = data.battleTime - data.timeline[^1].hpMax;
-        value = data.battleTime - data.timeLeft;
+        shownSeconds = -1;
         bossIdx = data.bossesKilled;
 
         checkPointsContainer.DestroyChildren();
@@ -70,19 +63,16 @@ public class MineProgressBar : ProgressBarSimple
             tile.Show(bosses[i].skin, data.bossHpPoints[i], isDone: i < bossIdx);
             progressTiles.Add(tile);
         }
-
-        UpdateTile();
     }
 
     /// <summary>Shows the progress since the last boss.</summary>
-    private void UpdateTile()
+    private void ShowProgress()
     {
         if (bossIdx >= progressTiles.Count)
             return;
-        var before = 0;
-        for (var i = 0; i < bossIdx; i++)
-            before += mineBattleData.bossHpPoints[i] + mineBattleData.bossesHp[i];
-        progressTiles[bossIdx].value = Math.Max(0, value - before);
+        var data = mineBattleData;
+        var before = data.bossHpPoints.Take(bossIdx).Sum() + data.bossesHp.Take(bossIdx).Sum();
+        progressTiles[bossIdx].value = Math.Max(0, data.battleTime - data.timeLeft - before);
     }
 }
 
