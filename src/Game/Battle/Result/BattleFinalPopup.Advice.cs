@@ -51,12 +51,12 @@ public partial class BattleFinalPopup
         // The first stars are cheap, and help in every later fight, too.
         if (!OwnHero.HasStars)
             Show(workshopAdvice, canUpgrade);
-        Show(weakenAdvice, battleData.gameType == "campaign" && AppSettings.global.batt_weaking_opp_base_price is [not "", ..]);
+        Show(weakenAdvice, Fight.gameType == "campaign" && AppSettings.global.batt_weaking_opp_base_price is [not "", ..]);
         Show(talentsAdvice, OwnHero.CanLearnTalent);
         if (OwnHero.HasStars)
             Show(workshopAdvice, canUpgrade);
         Show(shopAdvice, PopupManager.Instance.Has(PopupType.SHOP));
-        if (opened is { forgotActions: true })
+        if (opened.forgotActions)
             replayPanel?.Child("Advice")?.Get<LocalizedText>()?.SetKey("Popup.Final.Label_actions");
         if (weakenButton != null)
             OpponentWeakening.ShowOffer(weakenButton, isWeakened ? 1 : 0);

@@ -35,7 +35,7 @@ public partial class BattleFinalPopup
 
     private bool isBonusGranted;
 
-    private BattleRewards Rewards => battleData.rewards ?? NoRewards;
+    private BattleRewards Rewards => Fight.rewards ?? new() { first_round = false };
 
     public void onDoubleBonusClick(Node sender)
     {
@@ -50,12 +50,12 @@ public partial class BattleFinalPopup
         needUpdate = false;
         ShowState(result);
         var awards = Rewards;
-        var type = battleData.gameType ?? "";
+        var type = Fight.gameType ?? "";
         var level = FindCampaignLevel();
-        var hasStars = win && type == "campaign" && level is { IsBonus: false };
+        var hasStars = HasWon && type == "campaign" && level is { IsBonus: false };
         var stars = hasStars ? Math.Clamp(awards.stars, 0, 3) : 0;
 
-        ShowAllPads(awards, hasMedal: win && type == "tournament");
+        ShowAllPads(awards, hasMedal: HasWon && type == "tournament");
         gloryText?.Active = type == "duel";
         chestText?.Active = type == "boss_battle" && !awardsContainer.Active;
         starsPanel?.Active = hasStars;
@@ -63,23 +63,23 @@ public partial class BattleFinalPopup
         Run(steps => ShowRewards(steps, stars));
         ShowReplay(type, level);
 
-        FightStatistics.Report(battleData, awards, win);
-        finalSound = soundManager?.Play(win ? "Popup_win" : "Popup_lose");
-        var outcome = win ? "win" : "lose";
-        LocalStorageController.settings.Set("Battle_result", $"{type},{battleData.gameId},{outcome}");
+        FightStatistics.Report(Fight, awards, HasWon);
+        finalSound = soundManager?.Play(HasWon ? "Popup_win" : "Popup_lose");
+        var outcome = HasWon ? "win" : "lose";
+        LocalStorageController.settings.Set("Battle_result", $"{type},{Fight.gameId},{outcome}");
     }
 
     private CampaignItem? FindCampaignLevel()
     {
-        if (battleData.gameType != "campaign")
+        if (Fight.gameType != "campaign")
             return null;
         var levels = AppSettings.campaignList.Levels(AppData.profileData.profile.timemachine);
-        return levels.Find(level => level.id == battleData.gameId);
+        return levels.Find(level => level.id == Fight.gameId);
     }
 
     private void ShowReplay(string type, CampaignItem? level)
     {
-        replayPanel?.Active = !win && type is "campaign" or "tournament";
+        replayPanel?.Active = !HasWon && type is "campaign" or "tournament";
         var price = type == "campaign"
             ? level?.EnergyPrice(!Rewards.first_round, AppData.profileData.profile.timemachine) ?? 0
             : AppSettings.global.energy_spending.tournament;
@@ -100,7 +100,7 @@ public partial class BattleFinalPopup
         if (awards.bonus_coins > 0)
             awardsContainer.Child("Coins")?.Active = true;
 
-        var caught = battleData.collectedBonuses;
+        var caught = Fight.collectedBonuses;
         if (bonusInteractiveContainer is { } extra)
             extra.Active = ShowPads(extra, ("Coins", caught.coins), ("Ruby", caught.ruby), ("Energy", caught.energy));
         if (bonusContainer is { } bonus)
@@ -148,8 +148,8 @@ public partial class BattleFinalPopup
             await steps.Seconds(StarDelay);
             if (isLeaving)
                 return;
-            var trigger = win ? "battle_win_popup" : "battle_lose_popup";
-            GuideController.Instance?.doGuide(GetPopupConfig(), trigger, battleData.gameId ?? "");
+            var trigger = HasWon ? "battle_win_popup" : "battle_lose_popup";
+            GuideController.Instance?.doGuide(GetPopupConfig(), trigger, Fight.gameId ?? "");
         }
         finally
         {
