@@ -105,12 +105,12 @@ public class GameController : BattleInteractive
         return true;
     }
 
-    protected override void showBattleDonePopup(bool win)
+    protected override void showBattleDonePopup()
     {
         if (IsIntro)
             Leave();
         else
-            base.showBattleDonePopup(win);
+            base.showBattleDonePopup();
     }
 
     protected override void OnCreate()

@@ -58,14 +58,13 @@ public partial class BattleInteractive
         // A victory is saved at once, in case the game ends before its result is shown. After a defeat, the hero may still be
         // revived.
         if (IsInteractive && IsWon)
-            FightReport.Save(GetResult(win: true));
+            FightReport.Save(GetResult());
     }
 
-    private BattleFinalOpenData GetResult(bool win) =>
-        new(win, (win ? playerController_1 : playerController_2).hp, battleData, battleProcessor.battleHash)
-        {
-            forgotActions = HasActions && !hasActed,
-        };
+    private BattleFinalOpenData GetResult() => new(IsWon, Winner.hp, battleData, battleProcessor.battleHash)
+    {
+        forgotActions = HasActions && !hasActed,
+    };
 
     private async Task showCharacterWinAnimation(Steps steps)
     {
@@ -83,26 +82,26 @@ public partial class BattleInteractive
         setFastMode(true, showHint: false);
     }
 
-    protected virtual void showBattleDonePopup(bool win)
+    protected virtual void showBattleDonePopup()
     {
         EndKnockOut();
-        if (!win && TryOfferResurrection())
+        if (!IsWon && TryOfferResurrection())
             return;
         playerController_1.clearDebuffs();
         playerController_2.clearDebuffs();
-        doFinalAnimations(win);
+        doFinalAnimations();
     }
 
     /// <summary>
     /// Reveals rewards that the result screen doesn't show, such as tokens, and then opens the result. The stage closes at the
     /// same time.
     /// </summary>
-    private void doFinalAnimations(bool win)
+    private void doFinalAnimations()
     {
         EndPauses();
         SoundManager.Instance?.stopMusic();
 
-        var result = GetResult(win);
+        var result = GetResult();
         premium?.tokens_add += battleData.tokens_add;
         var awards = premium != null
             ? ItemScreen.CollectAllAwards(premium, "Shop", "Premium", ShowResult)
@@ -117,6 +116,6 @@ public partial class BattleInteractive
             PopupManager.Instance.ClosePopup(PopupType.BATTLE_INTERACTIVE);
         });
 
-        void ShowResult() => PopupManager.Instance.Open(win ? PopupType.WIN : PopupType.LOSE, result);
+        void ShowResult() => PopupManager.Instance.Open(result.win ? PopupType.WIN : PopupType.LOSE, result);
     }
 }

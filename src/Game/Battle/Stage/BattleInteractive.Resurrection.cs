@@ -17,7 +17,7 @@ public partial class BattleInteractive
             return false;
 
         resurrectPanel.onResurrectAction = doResurrectAnimation;
-        resurrectPanel.onCancelAction = () => doFinalAnimations(false);
+        resurrectPanel.onCancelAction = doFinalAnimations;
         if (battleData.revived)
             doResurrectAnimation();
         else

@@ -79,7 +79,7 @@ public partial class BattleInteractive
         {
             StopFighters();
             battleStepData = null;
-            showBattleDonePopup(IsWon);
+            showBattleDonePopup();
             return;
         }
         battleStepData.type = ["win"];
