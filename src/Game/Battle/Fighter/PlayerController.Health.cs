@@ -15,8 +15,6 @@ public partial class PlayerController
     /// <summary>By the debuff's name: the number of strikes that it still lasts.</summary>
     private readonly Dictionary<string, int> debuffTurns = [];
 
-    private Template? damageTextPrefab;
-
     public int hp { get; private set; }
 
     public int hpMax { get; private set; }
@@ -197,8 +195,7 @@ public partial class PlayerController
             node.Active = true;
             return label;
         }
-        damageTextPrefab ??= Layouts.Find("Battle/Hits/DamageText");
-        var created = damageTextPrefab?.Create<DamageText>(hintsContainer);
+        var created = Layouts.Find("Battle/Hits/DamageText")?.Create<DamageText>(hintsContainer);
         created?.Node.Get<DestroySelf>()?.hides = true;
         return created;
     }

@@ -35,7 +35,7 @@ public partial class BattleInteractive
         heal.value = playerController_1.hpMax * AppSettings.battle.batt_resurrect_prcnt / 100;
         // The animation reports "heal", and then "resurrected".
         allowEvents = true;
-        playerController_1.doResurrect(FindEffect(skyWeapons, "resurrect_drone"));
+        playerController_1.doResurrect(FindEffect("resurrect_drone"));
     }
 
     /// <summary>The fight goes on with the hero's strike.</summary>
