@@ -24,8 +24,7 @@ public partial class PlayerController
         currentTransformEffect = CreateEffect("transform_slot", transformEffect, "transformEffect");
         currentTrailEffect?.Active = false;
         currentTransformEffect?.Active = false;
-        if (name.Length > 0)
-            PlayStrike(name);
+        PlayStrike(name);
     }
 
     /// <summary>Calls a weapon from the sky, which does the striking.</summary>
@@ -43,8 +42,7 @@ public partial class PlayerController
                 animator.Set("hit_" + name, true);
             }
         }
-        if (name.Length > 0)
-            PlayStrike(name);
+        PlayStrike(name);
     }
 
     /// <summary>Lets the pet strike, or the fighter itself if it has none here.</summary>
@@ -72,11 +70,7 @@ public partial class PlayerController
             particles.Looping = active;
     }
 
-    public void setTransformActive(bool active)
-    {
-        if (active)
-            currentTransformEffect.IfExists()?.Active = true;
-    }
+    public void setTransformActive(bool active) => currentTransformEffect.IfExists()?.Active = active;
 
     public void clearEffectsSlots()
     {
@@ -116,11 +110,9 @@ public partial class PlayerController
     /// <summary>Plays a reaction to a hit: "damage_take", or a fall such as "damage_rotate".</summary>
     public void doFall(string name)
     {
-        if (name.Length == 0 || Anim == null)
-            return;
-        Anim.Set("walk", 0);
+        Anim?.Set("walk", 0);
         SetPlaybackSpeed(Const.CHARACTER_FALL_ANIMATION_SPEED);
-        Anim.Set(name, true);
+        Anim?.Set(name, true);
     }
 
     public void doDie()
