@@ -79,7 +79,7 @@ public partial class BattleInteractive
     {
         premium = bought;
         battleData.premium = bought.premium_exp;
-        setFastMode(true, showHint: false);
+        setFastMode(true);
     }
 
     protected virtual void showBattleDonePopup()
