@@ -9,10 +9,7 @@ public partial class BattleInteractive
         /// <summary>Change of health by each part.</summary>
         public int value;
 
-        public int stepsCount;
-
-        /// <summary>Number of parts applied.</summary>
-        public int step;
+        public int partsLeft;
     }
 
     /// <summary>Change of an effect's scale with each level. Level 2 has scale 1.</summary>
@@ -55,9 +52,8 @@ public partial class BattleInteractive
 
         var health = (int)MathF.Round(value == 0 ? GetStrength(type, level) : value);
         var action = (isHealing ? heals : attacks)[isBonus ? 1 : 0];
-        action.step = 0;
-        action.stepsCount = effect?.FindBelow<PlayerActionSettings>()?.hitsCount ?? 1;
-        action.value = health / action.stepsCount * (isHealing ? 1 : -1);
+        action.partsLeft = effect?.FindBelow<PlayerActionSettings>()?.hitsCount ?? 1;
+        action.value = health / action.partsLeft * (isHealing ? 1 : -1);
     }
 
     private void EmptyOtherButtons(string usedType)
@@ -104,7 +100,7 @@ public partial class BattleInteractive
         playerController_2.Flash();
         playerController_2.Freeze(0.08f);
         Shake("Crit");
-        if (action.step < action.stepsCount || playerController_2.hp > 0 || finished)
+        if (action.partsLeft > 0 || playerController_2.hp > 0 || finished)
             return;
         // The player's action has ended the fight, so both fighters stop what they are doing.
         KnockOut();
@@ -116,9 +112,9 @@ public partial class BattleInteractive
 
     private static bool ApplyPart(PlayerActionValues action, PlayerController fighter)
     {
-        if (action.step >= action.stepsCount)
+        if (action.partsLeft == 0)
             return false;
-        action.step++;
+        action.partsLeft--;
         fighter.getPlayerActionDamage(action.value);
         return true;
     }
@@ -141,7 +137,7 @@ public partial class BattleInteractive
     private void CancelActions()
     {
         foreach (var action in heals.Concat(attacks))
-            action.stepsCount = 0;
+            action.partsLeft = 0;
     }
 
     private void playActionButtons()

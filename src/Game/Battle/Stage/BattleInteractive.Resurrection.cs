@@ -30,8 +30,7 @@ public partial class BattleInteractive
     private void doResurrectAnimation()
     {
         var heal = heals[0];
-        heal.step = 0;
-        heal.stepsCount = 1;
+        heal.partsLeft = 1;
         heal.value = playerController_1.hpMax * AppSettings.battle.batt_resurrect_prcnt / 100;
         // The animation reports "heal", and then "resurrected".
         allowEvents = true;
