@@ -45,9 +45,7 @@ public partial class DuelPopupController
 
     private void OnOpponentChanged(ArenaDuelPlayer opponent)
     {
-        if (arenaDuelData.players == null)
-            return;
-        arenaDuelData.players[1] = opponent;
+        arenaDuelData.players![1] = opponent;
         ShowOpponent();
     }
 

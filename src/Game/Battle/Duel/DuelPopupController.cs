@@ -96,10 +96,7 @@ public partial class DuelPopupController : Popup
         if (!allowClickPlay)
             return;
         allowClickPlay = false;
-        if (gameType is "tournament" or "duel")
-            networkController?.getBattleData(gameType, gameId: "", Opponent.id);
-        else
-            networkController?.getBattleData(gameType, arenaDuelData.levelId, prfId: 0);
+        BattleRequests.RequestFight(gameType, arenaDuelData.levelId, Opponent.id);
     }
 
     /// <summary>Leaves without a fight.</summary>

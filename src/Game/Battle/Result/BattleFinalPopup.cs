@@ -99,14 +99,7 @@ public partial class BattleFinalPopup : Popup
     }
 
     /// <summary>Requests the same fight. When it starts, this screen closes.</summary>
-    public void onReplayClick()
-    {
-        var type = Fight.gameType ?? "";
-        if (type is "tournament" or "duel")
-            networkController?.getBattleData(type, gameId: "", Fight.rivalId);
-        else
-            networkController?.getBattleData(type, Fight.gameId ?? "", prfId: 0);
-    }
+    public void onReplayClick() => BattleRequests.RequestFight(Fight.gameType ?? "", Fight.gameId ?? "", Fight.rivalId);
 
     protected override void OnUpdate()
     {
