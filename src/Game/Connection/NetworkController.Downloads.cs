@@ -28,15 +28,14 @@ public partial class NetworkController
             if (!ConnectionReady(restart))
                 return;
 
-            var name = data.file == "locale" ? Config.getLanguageName(LocalStorageController.getLanguage()) : data.file;
-            var folder = data.isLocale || data.file == "locale" ? "locale" : "static";
-            var url = $"{Const.SERVER_URL}/{folder}/{name}.json";
+            var name = data.FileName;
+            var url = $"{Const.SERVER_URL}/{(data.isLocale ? "locale" : "static")}/{name}";
             Log.Info("Downloading: " + url);
             var text = await steps.WaitFor(Http.Fetch(url));
-            data.isLoaded = IsFile(text) && LocalStorageController.folder.WriteDownload(name + ".json", text!);
+            data.isLoaded = IsFile(text) && LocalStorageController.folder.WriteDownload(name, text!);
             if (!data.isLoaded)
             {
-                Log.Error($"Not found: {name}.json");
+                Log.Error("Not found: " + name);
                 if (!ConnectionReady(restart))
                     return;
             }

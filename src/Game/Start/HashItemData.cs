@@ -15,4 +15,8 @@ public class HashItemData
 
     /// <summary>Failed attempts so far.</summary>
     public int countRetryLoad;
+
+    /// <summary>Name of the file on the server and on the device.</summary>
+    internal string FileName =>
+        (file == "locale" ? Config.getLanguageName(LocalStorageController.getLanguage()) : file) + ".json";
 }

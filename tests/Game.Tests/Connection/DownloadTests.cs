@@ -7,7 +7,8 @@ public class DownloadTests : ConnectionTest
     private HashItemData Fetch(string file, int attempt = 0)
     {
         HashItemData? done = null;
-        Network.DownloadConfigFile(new HashItemData { file = file, countRetryLoad = attempt }, item => done = item);
+        var asked = new HashItemData { file = file, isLocale = file == "locale", countRetryLoad = attempt };
+        Network.DownloadConfigFile(asked, item => done = item);
         Until(() => done != null, 0.1);
         return done!;
     }
