@@ -107,21 +107,21 @@ public partial class LoaderController
         {
             if (pass != downloadFiles)
                 return;
-            NetworkController.Instance!.IsStuck = !item.isLoaded;
+            var missingBytes = item.isLoaded ? 0 : SpaceNeeded - LocalStorageController.folder.FreeSpace;
+            NetworkController.Instance!.IsStuck = !item.isLoaded && missingBytes <= 0;
             if (item.isLoaded)
             {
                 complete(item);
-                return;
             }
-            var missingBytes = SpaceNeeded - LocalStorageController.folder.FreeSpace;
-            if (missingBytes > 0)
+            else if (missingBytes > 0)
             {
-                NetworkController.Instance.IsStuck = false;
                 AskForSpace(missingBytes);
-                return;
             }
-            item.countRetryLoad++;
-            Download(item, complete);
+            else
+            {
+                item.countRetryLoad++;
+                Download(item, complete);
+            }
         }
 
         void Restart()
