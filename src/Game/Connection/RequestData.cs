@@ -4,8 +4,8 @@ namespace Game;
 /// A request with all that is needed to send it again, once there is a connection, a session, or enough to pay for it.
 /// </summary>
 public record RequestData(
-    string rqName, string rqUrl, Dictionary<string, string>? postData, bool solidLoader,
-    Dictionary<string, string>? sendData, BuyResourcesData? spendResources)
+    string rqName, string rqUrl, Dictionary<string, string>? postData = null, bool solidLoader = false,
+    Dictionary<string, string>? sendData = null, BuyResourcesData? spendResources = null)
 {
     /// <summary>The game sends it by itself, and the player doesn't wait for the answer.</summary>
     internal bool IsBackground { get; init; }
@@ -22,7 +22,10 @@ public record RequestData(
     /// </summary>
     internal Popup? Owner { get; init; }
 
-    /// <summary>Name of the state that the request reports, such as "music"; null if it reports none.</summary>
+    /// <summary>
+    /// Name of the state that the request reports, such as "music"; null if it reports none. If the request has to be sent again,
+    /// only the latest state is sent.
+    /// </summary>
     internal string? Subject { get; init; }
 
     /// <summary>

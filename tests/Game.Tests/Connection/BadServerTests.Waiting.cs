@@ -11,13 +11,13 @@ public partial class BadServerTests
     public void Background_requests_lock_no_input_and_close_no_screen(string text)
     {
         Server.Answer("//poll", text).Hold("//poll").Hold("//clans");
-        Network.DoBackgroundRequest("poll", "poll");
+        Poll.SendInBackground();
         Until(() => Server.Count("//poll") == 1);
         Assert.False(InputLocked);
 
         // A background request that fails while a screen loads.
         Screens.Open(PopupType.CLAN);
-        Network.DoBackgroundRequest("poll", "poll");
+        Poll.SendInBackground();
         Until(() => Server.Count("//poll") == 2 && Server.Count("//clans") == 1);
         Server.Release("//poll");
         Server.Release("//poll");
@@ -34,7 +34,7 @@ public partial class BadServerTests
     {
         Server.Answer("//poll", """{"error":101}""").Answer("//quests", """{"error":101}""");
         Server.Answer("//auth/android", """{"sid":"a"}""").Hold("//auth/android");
-        Network.DoBackgroundRequest("poll", "poll");
+        Poll.SendInBackground();
         Until(() => Server.Count("//auth/android") == 1);
         Frames(5);
         Assert.False(InputLocked);

@@ -5,6 +5,8 @@ namespace Game.Tests;
 /// <summary>Faults of a server or of the connection to it, and what the player sees of them.</summary>
 public partial class BadServerTests : ConnectionTest
 {
+    private static readonly Request Poll = new("poll", "poll");
+
     private readonly TestClock clock = new();
 
     public BadServerTests() => Http.Clock = clock;
@@ -196,8 +198,8 @@ public partial class BadServerTests : ConnectionTest
         Server.Stop();
         for (var i = 0; i < 5; i++)
         {
-            Network.DoBackgroundRequest("poll", "poll", new() { ["offset"] = "7" });
-            Network.DoBackgroundRequest("poll", "poll", new() { ["offset"] = $"{i % 2}" });
+            Poll.SendInBackground(new() { ["offset"] = "7" });
+            Poll.SendInBackground(new() { ["offset"] = $"{i % 2}" });
         }
         Until(() => log.Lines.Count(line => line.Contains("did not answer")) == 10);
         Server.Start();
@@ -214,7 +216,7 @@ public partial class BadServerTests : ConnectionTest
         Server.Stop();
         for (var i = 1; i <= 5; i++)
         {
-            Network.DoBackgroundRequest("poll", "poll");
+            Poll.SendInBackground();
             Until(() => log.Lines.Exists(line => line.Contains("did not answer")));
         }
         Server.Start();
