@@ -72,8 +72,8 @@ public class ChestItemScreen : RevealCard
     }
 
     /// <summary>
-    /// Compares the item with the one that the hero wears now, and shows the buttons that fit. Called again when the player
-    /// returns from other screens, where he may have put on another one.
+    /// Compares the item with the one that the hero wears now, and shows the buttons that fit. Called again when the hero has
+    /// changed, as the player may have put on another one on other screens.
     /// </summary>
     public void Compare()
     {
