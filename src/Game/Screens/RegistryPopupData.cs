@@ -12,16 +12,7 @@ public class RegistryPopupData
     /// <summary>Closed full-screen screens, which stay visible until the next one is ready.</summary>
     internal List<PopupLoadData> Closed { get; } = [];
 
-    public PopupLoadData? Loading
-    {
-        get
-        {
-            foreach (var entry in Stack)
-                if (entry.IsLoading)
-                    return entry;
-            return null;
-        }
-    }
+    public PopupLoadData? Loading => Stack.Find(static entry => entry.IsLoading);
 
     public PopupLoadData? Get(PopupType kind) => Stack.Find(entry => entry.Config.popupType == kind);
 
@@ -73,16 +64,8 @@ public class RegistryPopupData
             !entry.IsLoaded && entry.Config.popupRecallType == PopupRecallType.HIDE && entry != fullScreen && entry != top;
     }
 
-    private PopupLoadData? GetHighest(bool fullScreen)
-    {
-        PopupLoadData? highest = null;
-        foreach (var entry in Stack)
-        {
-            if (entry.Config.isFullScreen != fullScreen)
-                continue;
-            if (highest == null || entry.Config.popupGroupType > highest.Config.popupGroupType)
-                highest = entry;
-        }
-        return highest;
-    }
+    /// <summary>The newest screen of the highest group.</summary>
+    private PopupLoadData? GetHighest(bool fullScreen) => Stack
+        .Where(entry => entry.Config.isFullScreen == fullScreen)
+        .MaxBy(static entry => entry.Config.popupGroupType);
 }
