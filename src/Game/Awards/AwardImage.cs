@@ -7,7 +7,7 @@ public class AwardImage : Component
 {
     private const string Folder = "sprites/icons/Awards/";
 
-    public Image? image;
+    public Image image = null!;
 
     /// <summary>Shows chests, if it is set.</summary>
     public Image? chestImage;
@@ -28,7 +28,7 @@ public class AwardImage : Component
     /// <summary>The value is the skin's key, which ":" and a rarity may follow.</summary>
     private string SkinKey => data.value.Split(':')[0];
 
-    public float alpha { get => image?.Node.Opacity ?? 1; set => image?.Node.Opacity = value; }
+    public float alpha { get => image.Node.Opacity; set => image.Node.Opacity = value; }
 
     public void showAwardInfo(Node sender)
     {
@@ -60,9 +60,9 @@ public class AwardImage : Component
     {
         var isChest = data.type == "chest";
         var shown = isChest ? chestImage ?? image : image;
-        image?.Node.Active = image == shown;
+        image.Node.Active = image == shown;
         chestImage?.Node.Active = chestImage == shown;
-        shown?.Sprite = data.type switch
+        shown.Sprite = data.type switch
         {
             "chest" => Assets.Sprite($"{Folder}chest_{data.value}"),
             "rune" or "pet" => Assets.Sprite("sprites/items/" + data.value),

@@ -5,28 +5,24 @@ public class ConfirmPopup : Popup
 {
     private ConfimOpenData? openData;
 
-    public Label? titleText;
-    public Label? descrText;
-    public Node? buttonAllow;
-    public Node? buttonPrice;
-    public PriceButton? priceButton;
+    public Label titleText = null!;
+    public Label descrText = null!;
+    public Node buttonAllow = null!;
+    public Node buttonPrice = null!;
+    public PriceButton priceButton = null!;
 
     public override void OnShow()
     {
         openData = popupData?.Get<ConfimOpenData>();
         if (openData == null)
             return;
-        titleText?.Text = openData.title.Length > 0 ? openData.title : JsonLocalization.Localize("Popup.Confirm.Title");
-        descrText?.Text = openData.text;
+        titleText.Text = openData.title.Length > 0 ? openData.title : JsonLocalization.Localize("Popup.Confirm.Title");
+        descrText.Text = openData.text;
 
-        var coins = openData.priceCoins;
-        var ruby = openData.priceRuby;
-        buttonAllow?.Active = coins <= 0 && ruby <= 0;
-        buttonPrice?.Active = coins > 0 || ruby > 0;
-        if (coins > 0)
-            priceButton?.setPrice("coins", coins);
-        else if (ruby > 0)
-            priceButton?.setPrice("ruby", ruby);
+        var (resource, price) = openData.priceCoins > 0 ? ("coins", openData.priceCoins) : ("ruby", openData.priceRuby);
+        buttonAllow.Active = price <= 0;
+        buttonPrice.Active = price > 0;
+        priceButton.setPrice(resource, price);
     }
 
     public override void OnUpdateData() => OnShow();

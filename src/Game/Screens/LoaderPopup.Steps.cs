@@ -35,8 +35,7 @@ public partial class LoaderPopup
 
     private void PreloadPopup(PopupLoadData entry)
     {
-        if (popupScenaData.loaderLock is { } inputLock)
-            inputLock.Active = true;
+        popupScenaData.loaderLock.Active = true;
         if (entry.Config.isLoadingScreen)
         {
             SetScreenLoading(true);

@@ -162,9 +162,8 @@ public partial class LoaderPopup
     {
         if (isLocked)
             return;
-        if (popupScenaData.loaderLock is { } inputLock)
-            inputLock.Active = state;
-        popupScenaData.loaderScreen?.SetLoading(state);
+        popupScenaData.loaderLock.Active = state;
+        popupScenaData.loaderScreen.SetLoading(state);
     }
 
     public void LockScreenLoading(bool state)
@@ -178,7 +177,7 @@ public partial class LoaderPopup
     /// Passes the Escape key to the uppermost screen, unless input is locked. Returns false if that screen can't go back.
     /// </summary>
     internal bool GoBack() =>
-        popupScenaData.loaderLock is { Active: true } || ScreenLock.IsOn || Top?.popup?.GoBack() == true;
+        popupScenaData.loaderLock.Active || ScreenLock.IsOn || Top?.popup?.GoBack() == true;
 
     internal void CompleteLoadPopup(PopupLoadData entry)
     {

@@ -33,19 +33,19 @@ public class GemCollectScreen : ItemCollectScreen
 /// <summary>Shows the level and percentage that a gem has lost in a failed merge.</summary>
 public class GemLoss : Component
 {
-    public Label? failLevelText;
-    public Label? sublevelText;
-    public Image? keywordImage;
-    public Label? percentText;
-    public Label? percentFailText;
+    public Label failLevelText = null!;
+    public Label sublevelText = null!;
+    public Image keywordImage = null!;
+    public Label percentText = null!;
+    public Label percentFailText = null!;
 
     public void Show(GemItemData before, GemItemData after)
     {
-        failLevelText?.Text = JsonLocalization.Localize("ItemScreen.Label_level", after.level);
-        sublevelText?.Text = $"({after.level - before.level})";
-        keywordImage?.Sprite = Misc.GetStatSprite(before.keyword);
-        percentText?.Text = Percent(before);
-        percentFailText?.Text = Percent(after);
+        failLevelText.Text = JsonLocalization.Localize("ItemScreen.Label_level", after.level);
+        sublevelText.Text = $"({after.level - before.level})";
+        keywordImage.Sprite = Misc.GetStatSprite(before.keyword);
+        percentText.Text = Percent(before);
+        percentFailText.Text = Percent(after);
 
         static string Percent(GemItemData gem) => Misc.PercentText(AppSettings.gems.GetSkillPercent(gem));
     }

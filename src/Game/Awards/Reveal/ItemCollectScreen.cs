@@ -9,34 +9,34 @@ public class ItemCollectScreen : RevealCard
     private string _rarity = "";
     private int amount;
 
-    public Label? nameText;
-    public Label? valueText;
+    public Label nameText = null!;
+    public Label valueText = null!;
 
     /// <summary>The background of the description.</summary>
-    public Node? descr;
+    public Node descr = null!;
 
-    public Label? slotText;
+    public Label slotText = null!;
 
     /// <summary>Shows the amount of a resource, which counts up.</summary>
-    public ValueAnimator? amountText;
+    public ValueAnimator amountText = null!;
 
-    public TimerItem? timerItem;
-    public Image? image;
-    public RarityPad? rarityPad;
-    public Node? notePad;
-    public Label? noteText;
-    public Node? levelPad;
-    public Label? levelText;
-    public Node? petGroundSlot;
-    public Node? petFlySlot;
-    public Node? skinSlot;
-    public Node? giftRibbon;
+    public TimerItem timerItem = null!;
+    public Image image = null!;
+    public RarityPad rarityPad = null!;
+    public Node notePad = null!;
+    public Label noteText = null!;
+    public Node levelPad = null!;
+    public Label levelText = null!;
+    public Node petGroundSlot = null!;
+    public Node petFlySlot = null!;
+    public Node skinSlot = null!;
+    public Node giftRibbon = null!;
 
     /// <summary>The light behind the picture.</summary>
-    public Image? lightLabel;
+    public Image lightLabel = null!;
 
     /// <summary>Falls all over the card while the amount counts up.</summary>
-    public Particles? rain;
+    public Particles rain = null!;
 
     /// <summary>Shown for finds only.</summary>
     public List<Node> findSigns = [];
@@ -62,28 +62,28 @@ public class ItemCollectScreen : RevealCard
     /// <summary>Rewards without rarity and amount, such as skins, count as rare, too.</summary>
     public override bool IsRare => base.IsRare || (StageRarity == "" && amount == 0);
 
-    public Sprite? itemIcon { set => image?.Sprite = value; }
+    public Sprite? itemIcon { set => image.Sprite = value; }
 
-    public string itemName { set => nameText?.Text = value; }
+    public string itemName { set => nameText.Text = value; }
 
     public string value
     {
         set
         {
-            valueText?.Text = value;
-            descr?.Active = value.Length > 0;
+            valueText.Text = value;
+            descr.Active = value.Length > 0;
         }
     }
 
-    public string slot { set => slotText?.Text = value; }
+    public string slot { set => slotText.Text = value; }
 
     /// <summary>A text below the name: where the reward comes from, or what it is for.</summary>
     public string note
     {
         set
         {
-            noteText?.Text = value;
-            notePad?.Active = value.Length > 0;
+            noteText.Text = value;
+            notePad.Active = value.Length > 0;
         }
     }
 
@@ -93,8 +93,8 @@ public class ItemCollectScreen : RevealCard
         set
         {
             _rarity = value;
-            rarityPad?.Node.Active = value.Length > 0 && !isFind;
-            rarityPad?.rarity = value;
+            rarityPad.Node.Active = value.Length > 0 && !isFind;
+            rarityPad.rarity = value;
         }
     }
 
@@ -102,8 +102,8 @@ public class ItemCollectScreen : RevealCard
     {
         set
         {
-            levelPad?.Active = value > 0;
-            levelText?.Text = JsonLocalization.Localize("ItemScreen.Label_level", value);
+            levelPad.Active = value > 0;
+            levelText.Text = JsonLocalization.Localize("ItemScreen.Label_level", value);
         }
     }
 
@@ -112,9 +112,9 @@ public class ItemCollectScreen : RevealCard
     {
         set
         {
-            timerItem?.Node.Active = value > 0;
-            descr?.Active = value > 0;
-            timerItem?.updateTime(value, () => descr?.Active = false);
+            timerItem.Node.Active = value > 0;
+            descr.Active = value > 0;
+            timerItem.updateTime(value, () => descr.Active = false);
         }
     }
 
@@ -122,7 +122,7 @@ public class ItemCollectScreen : RevealCard
     public void SetAmount(int count, Sprite? drop)
     {
         amount = count;
-        rain?.Picture = drop;
+        rain.Picture = drop;
     }
 
     public void SetGem(GemItemData gem)
@@ -141,8 +141,6 @@ public class ItemCollectScreen : RevealCard
         value = Misc.GetDescription(pet);
         rarity = pet.rarity;
         level = pet.level;
-        if (petGroundSlot == null || petFlySlot == null)
-            return;
         var slot = Character.IsWalkingPet(pet.key) ? petGroundSlot : petFlySlot;
         AddressablesUtility.InstantiateGameObjetAsync(slot, pet.key);
     }
@@ -151,8 +149,6 @@ public class ItemCollectScreen : RevealCard
     public void SetSkinAsync(CharacterItemData skin)
     {
         itemName = Misc.GetSkinName(skin);
-        if (skinSlot == null)
-            return;
         var profile = AppData.profileData;
         var hero = new Character();
         hero.DownloadTask(profile.profile.skin, skinSlot, 0.72f, profile.player_params.slots, PetSlotTypes.none, [skin]);
@@ -161,15 +157,15 @@ public class ItemCollectScreen : RevealCard
     protected override void OnLand()
     {
         SoundManager.Instance?.Play(Sound);
-        if (amount == 0 || amountText == null)
+        if (amount == 0)
             return;
-        rain?.Node.Active = amountText.Node.Active = true;
+        rain.Node.Active = amountText.Node.Active = true;
         amountText.prefix = "+";
         amountText.setValue(amount);
         Run(async steps =>
         {
             await steps.RealSeconds(amountText.timeToChange);
-            rain?.Looping = false;
+            rain.Looping = false;
         });
     }
 }
