@@ -29,7 +29,7 @@ public partial class LoaderPopup
             ShowPopup(fullScreen);
         if (topScreen != null)
             ShowPopup(topScreen);
-        if (Registry.Loading == null && Time.Real >= overlayEnd)
+        if (Time.Real >= overlayEnd)
             Unlock();
     }
 
