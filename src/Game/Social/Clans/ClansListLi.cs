@@ -5,7 +5,6 @@ public class ClansListLi : Button
 {
     public ClanIcon? clanIcon;
     public Image? flagImage;
-    public Label? placeText;
     public Label? levelText;
     public Label? nameText;
     public Label? usersText;
@@ -28,7 +27,6 @@ public class ClansListLi : Button
             field = value;
             clanIcon?.iconData = value.icon;
             Misc.setFlag(flagImage, value.region);
-            placeText?.Text = value.idx.ToString();
             levelText?.Text = value.level.ToString();
             nameText?.Text = value.name;
             usersText?.Text = $"{value.users} / {value.maxUsers}";

@@ -5,9 +5,8 @@ public class UsersListTr : RankRow
 {
     public Node? onlineSign;
     public PlayerNamePanel? namePanel;
-    public Label? powerText;
 
-    /// <summary>The score.</summary>
+    /// <summary>The score; empty if it is below 0, which stands for none.</summary>
     public Label? valueText;
 
     public UserListData userData
@@ -37,10 +36,6 @@ public class UsersListTr : RankRow
         idx = userData.idx;
         onlineSign?.Active = userData.online is [1, ..];
         namePanel?.userListData = userData;
-        powerText?.Text = Amount(userData.power);
-        valueText?.Text = Amount(userData.value);
+        valueText?.Text = userData.value >= 0 ? Misc.AmountText(userData.value) : "";
     }
-
-    /// <summary>Returns "" for values below 0, which stand for none.</summary>
-    private static string Amount(int amount) => amount >= 0 ? Misc.AmountText(amount) : "";
 }

@@ -28,8 +28,6 @@ public class ClansList : Component
 
     public void Show(List<ClanData> clans)
     {
-        for (var i = 0; i < clans.Count; i++)
-            clans[i].idx = i + 1;
         emptyHint.Active = clans.Count == 0;
         list.SetItems(clans.Count, (cell, index) =>
         {
