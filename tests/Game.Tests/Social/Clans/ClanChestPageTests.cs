@@ -90,7 +90,7 @@ public class ClanChestPageTests : ServerTest
         Tap(home.Node.Find("TabTops")!);
         ReplaceAnswer("topListData", new ClanTopData { list_clans = clans });
         Pictures.SaveAllShapes("clans/tops " + language);
-        Assert.Equal("9", home.Node.FindBelow<ClansPageTops>()!.clansList.myRow!.placeText!.Text);
+        Assert.Equal("9", home.Node.FindBelow<ClansPageTops>()!.clansList.myRow.placeText!.Text);
         var players = Enumerable.Range(1, 200).Select(static id => new ClanUserTopData
         {
             id = id == 12 ? 7 : 1000 + id,
@@ -107,7 +107,7 @@ public class ClanChestPageTests : ServerTest
         ReplaceAnswer("topListData", new ClanTopData { list_players = players });
         Pictures.SaveAllShapes("clans/tops players " + language);
         // Long numbers have enough room that they needn't be much smaller.
-        Assert.InRange(home.Node.FindBelow<ClansPageTops>()!.playersList.myRow!.valueText!.Layout.FontSize, 18, 22);
+        Assert.InRange(home.Node.FindBelow<ClansPageTops>()!.playersList.myRow.valueText!.Layout.FontSize, 18, 22);
         Assert.Empty(Problems);
     }
 

@@ -31,7 +31,7 @@ public class TopPlayersListTests : ScreenTest
         (list.myPlace, list.list) = (-1, Players(20));
         (list.myPlace, list.list) = (score, Players(place));
         Frames(2);
-        Assert.Equal(shown, list.myRow!.Node.IsShown ? Describe(list.myRow) : "");
+        Assert.Equal(shown, list.myRow.Node.IsShown ? Describe(list.myRow) : "");
 
         static string Describe(UsersListTr row)
         {

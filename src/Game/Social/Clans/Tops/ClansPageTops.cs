@@ -25,11 +25,9 @@ public class ClansPageTops : ClanTopsPage
         playersList.Node.Active = !hasClans;
         if (hasClans)
         {
-            clansList.myPlace = -1;
             clansList.list = data.list_clans;
             return;
         }
-        playersList.myPlace = -1;
         playersList.list = data.list_players.ConvertAll(static player => new UserListData
         {
             idx = player.idx,

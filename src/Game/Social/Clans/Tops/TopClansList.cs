@@ -3,16 +3,6 @@ namespace Game;
 /// <summary>A leaderboard of clans, best first.</summary>
 public class TopClansList : TopList<ClanListTr>
 {
-    /// <summary>Below 0 hides the pinned row until <see cref="list"/> is set; other values do nothing.</summary>
-    public int myPlace
-    {
-        set
-        {
-            if (value < 0)
-                myRowPanel?.Active = false;
-        }
-    }
-
     public List<ClanData> list
     {
         get;

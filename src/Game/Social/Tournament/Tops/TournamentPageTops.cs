@@ -99,7 +99,6 @@ public class SeasonTopList : TopList<SeasonTopRow>
             field = value;
             for (var i = 0; i < value.Count; i++)
                 value[i].idx = i + 1;
-            myRowPanel?.Active = false;
             var ownIndex = value.FindIndex(static player => player.id == AppData.myId);
             ShowRows(value.Count, ownIndex, (row, index) => row.Show(value[index]));
             if (own != null)
