@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>Progress and colours of the tournament's leagues.</summary>
+/// <summary>Names, progress and colours of the tournament's leagues.</summary>
 public static class MiscLeagues
 {
     extension(Misc)
@@ -19,6 +19,8 @@ public static class MiscLeagues
             var share = isHighest ? 1 : (float)(rating - start) / Math.Max(end - start, 1);
             Misc.setProgress(progressBar, rating, end, Math.Clamp(share, 0, 1));
         }
+
+        public static string GetLeagueName(int league) => JsonLocalization.Localize($"Tournament.League_{league}");
 
         /// <summary>Colour of a group of leagues, such as all "silver" ones.</summary>
         public static SKColor GetLeagueColor(string name) => Misc.hexToColor(name switch

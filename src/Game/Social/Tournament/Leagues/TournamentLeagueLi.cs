@@ -32,7 +32,7 @@ public class TournamentLeagueLi : Component
         var data = AppSettings.tournament2_leagues.items[league - 1];
         Node.Name = $"League_{league}";
         leagueIcon.league = league;
-        leagueName.Text = JsonLocalization.Localize($"Tournament.League_{league}");
+        leagueName.Text = Misc.GetLeagueName(league);
         leagueName.Color = Misc.GetLeagueColor(data.name);
         ratingText?.Text = data.jump_rating.ToString();
         switchCollected?.Active = league < season.league;

@@ -21,7 +21,7 @@ public class TournamentNewLeaguePopup : Popup
         var opened = popupData?.Get<TournamentNewLeagueOpenData>() ?? new();
         oldLeague.league = Math.Max(1, opened.league - 1);
         newLeague.league = opened.league;
-        leagueValueText.Text = JsonLocalization.Localize($"Tournament.League_{opened.league}");
+        leagueValueText.Text = Misc.GetLeagueName(opened.league);
         awardsContainer.DestroyChildren();
         StatDevToDev.CustomEvent("LeagueUp", opened.league);
         CompleteLoad();
