@@ -61,10 +61,9 @@ internal static class OwnTournament
         AppData.tournament = season;
         season.season_exp_start = (float)Time.Real;
         SetTour(season.exp_time, season.ulist);
-        CopyToProfile(season);
         if (season.league != Profile.league)
-            SetLeague(season.league, season.rating);
-        Change(static _ => { });
+            (Profile.league, Profile.rating) = (season.league, season.rating);
+        OnSeasonChanged();
     }
 
     /// <summary>Changes the season and notifies the screens.</summary>
@@ -74,25 +73,12 @@ internal static class OwnTournament
         Data.season_level = Summary.season_level;
         Data.prev_finished = AppData.profileData.season_prev_finished;
         change(Data);
-        CopyToProfile(Data);
-
-        // The rewards that were taken are only known once the season is loaded.
-        if (Data.season > 0)
-        {
-            var hasAwards = SeasonTrack.HasAvailableAwards(Data, OwnHero.UsefulRewards);
-            IndicatorsManager.Instance?.setIndicatorState("tournament", hasAwards);
-        }
-        Notify(isPopup: true);
+        OnSeasonChanged();
     }
 
-    /// <summary>Starts a tour with the server's answer.</summary>
-    public static void Join(Tournament2Data tour)
-    {
-        SetTour(tour.exp_time, tour.ulist);
-        Notify(isPopup: true);
-    }
-
-    /// <summary>Updates the tour. Only the answer for the tournament's screen contains the other members.</summary>
+    /// <summary>
+    /// Updates the tour, or starts one. Only the answers for the tournament's screen contain the other members.
+    /// </summary>
     public static void Refresh(Tournament2Data update, bool isPopup)
     {
         if (isPopup)
@@ -108,14 +94,12 @@ internal static class OwnTournament
         SetTour(0, award.ulist ?? []);
         SetSummary(0, 0, 0);
         Misc.spentStoreItem("tour_rating", "");
-
-        var league = award.new_league > 0 ? award.new_league : Profile.league;
-        var rating = award.new_rating > 0 ? award.new_rating : Profile.rating;
-        SetLeague(league, rating);
         Change(season =>
         {
             if (award.new_league > 0)
-                season.league = award.new_league;
+                season.league = Profile.league = award.new_league;
+            if (award.new_rating > 0)
+                Profile.rating = award.new_rating;
             if (award.new_level > 0)
                 season.season_level = award.new_level;
             season.rating = award.new_rating;
@@ -140,13 +124,20 @@ internal static class OwnTournament
         Summary.wins = wins;
     }
 
-    private static void CopyToProfile(Tournament2Data season)
+    /// <summary>Updates the profile, the red dot and the screens.</summary>
+    private static void OnSeasonChanged()
     {
-        Summary.season_level = season.season_level;
-        AppData.profileData.season_prev_finished = season.prev_finished;
-    }
+        Summary.season_level = Data.season_level;
+        AppData.profileData.season_prev_finished = Data.prev_finished;
 
-    private static void SetLeague(int league, int rating) => (Profile.league, Profile.rating) = (league, rating);
+        // The rewards that were taken are only known once the season is loaded.
+        if (Data.season > 0)
+        {
+            var hasAwards = SeasonTrack.HasAvailableAwards(Data, OwnHero.UsefulRewards);
+            IndicatorsManager.Instance?.setIndicatorState("tournament", hasAwards);
+        }
+        Notify(isPopup: true);
+    }
 
     private static void Notify(bool isPopup)
     {
