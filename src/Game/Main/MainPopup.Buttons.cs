@@ -18,7 +18,7 @@ public partial class MainPopup
 
     public void OnClickButtonResources() => PopupManager.Instance.GoTo(PopupType.SHOP, "Resources");
 
-    public void OnClickButtonClan() => Open(AppData.profileData.clan.id == 0 ? PopupType.CLANLIST : PopupType.CLAN);
+    public void OnClickButtonClan() => Open(OwnClan.Screen);
 
     public void OnClickButtonClanChest() => PopupManager.Instance.GoTo(PopupType.CLAN, "Chest");
 

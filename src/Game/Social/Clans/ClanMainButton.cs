@@ -19,14 +19,14 @@ public class ClanMainButton : Component
         AnnounceChest(clan.chest);
         buttonClan.Node.Active = AppSettings.clans.clan_is_visible && PopupManager.Instance.Has(PopupType.CLANLIST);
         clanIcon.iconData = clan.icon;
-        clanIcon.Node.Active = clan.id != 0;
-        clanDefaultIcon.Active = clan.id == 0;
-        clanText.Text = JsonLocalization.Localize(clan.id != 0 ? "Main.Button_myclan" : "Main.Button_clan");
+        clanIcon.Node.Active = OwnClan.IsMember;
+        clanDefaultIcon.Active = !OwnClan.IsMember;
+        clanText.Text = JsonLocalization.Localize(OwnClan.IsMember ? "Main.Button_myclan" : "Main.Button_clan");
         // The red dot is on as long as a chest can be opened.
         IndicatorsManager.Instance?.updateIndicators();
         ShowChest(clan.chest);
 
-        if (clan.id <= 0)
+        if (!OwnClan.IsMember)
         {
             ClanNews.Instance?.stopClanChatRefresh();
             return;

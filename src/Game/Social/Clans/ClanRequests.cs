@@ -33,7 +33,7 @@ internal static class ClanRequests
             var data = answer.Read<MyClanData>();
             if (data.id > 0)
                 OwnClan.UpdateNewClan(data);
-            else if (AppData.profileData.clan.id > 0)
+            else if (OwnClan.IsMember)
                 OwnClan.OnExpelled();
             AppData.clanInvitations = data.invitations ?? [];
         },

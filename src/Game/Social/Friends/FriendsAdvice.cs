@@ -9,8 +9,7 @@ public class FriendsAdvice : Component
     /// <summary>The player may have joined a clan since the screen was last visible.</summary>
     protected override void OnEnable()
     {
-        var isMember = AppData.profileData.clan.id != 0;
-        forMembers.Active = isMember;
-        forClanless.Active = !isMember;
+        forMembers.Active = OwnClan.IsMember;
+        forClanless.Active = !OwnClan.IsMember;
     }
 }
