@@ -10,13 +10,8 @@ public partial class MainController
 
     private static MainPopup? MainScreen => Screens.GetPopup<MainPopup>();
 
-    private void updateProfileData(string dataBuffer)
+    internal void updateProfileData(MainData data)
     {
-        if (Json.Read<MainData>(dataBuffer) is not { } data)
-        {
-            Log.Error("the profile can't be read");
-            return;
-        }
         if (HasLostHero(data))
         {
             ResetGame();

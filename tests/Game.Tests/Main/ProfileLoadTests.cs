@@ -8,6 +8,7 @@ public class ProfileLoadTests : ScreenTest
     {
         // This is about the order of the screens, not about their contents.
         Layouts.Use(name => name.StartsWith("kit/") ? null : "<Popup inset='0' />");
+        _ = new NetworkHandler();
         _ = new Node("controller", Root).Add<MainController>();
         Frames(2);
     }
@@ -129,6 +130,16 @@ public class ProfileLoadTests : ScreenTest
         Assert.InRange(now, 20, 21);
         Assert.Equal((now, now), (data.indicators!.jewelry_start_exp, data.tournament.exp_start));
         Assert.Equal(now, data.current_event.exp_stamp_start);
+    }
+
+    [Fact]
+    public void Screens_show_the_hero_of_a_new_profile()
+    {
+        var levels = new List<int>();
+        new Node("screen", Root).Add<Popup>().ListenToOwnHero(() => levels.Add(AppData.profileData.profile.level));
+        Frames(2);
+        Load(Player(new ProfileData { skin = "gorvin", level = 7 }));
+        Assert.Equal([7], levels);
     }
 
     private static MainData Player(ProfileData? profile = null) =>
