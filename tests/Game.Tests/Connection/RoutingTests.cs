@@ -112,14 +112,14 @@ public class RoutingTests : IDisposable
     [Fact]
     public void Offers_may_come_with_any_answer_but_the_profile_brings_its_own()
     {
-        var offers = 0;
-        EventHolder<Offers2Data>.Add(data => offers += data.offers2.Count);
+        var replaced = 0;
+        EventManager.StartListening("offerStateChanged", _ => replaced++);
         Answer("profileData", """{"offers2":[{}]}""");
         Answer("questsData", """{"offers2":[]}""");
         Answer("null", "");
-        Assert.Equal(0, offers);
+        Assert.Equal(0, replaced);
         Answer("questsData", """{"offers2":[{},{}]}""");
-        Assert.Equal(2, offers);
+        Assert.Equal(1, replaced);
     }
 
     public void Dispose()

@@ -36,7 +36,7 @@ public class OffersPanelTests : ScreenTest
         Frames(5);
     }
 
-    private static void Receive(params Offer2Data[] offers) => EventHolder<Offers2Data>.Send(new() { offers2 = [.. offers] });
+    private static void Receive(params Offer2Data[] offers) => OwnOffers.ReplaceAll([.. offers]);
 
     [Fact]
     public void Offers_that_end_together_disappear_from_all_screens()

@@ -30,6 +30,7 @@ internal sealed class OfferPurchase(ItemsCollectData answer, Offer2BufferData bu
             return;
         News.Add(PopupType.NEW_LEVEL, levelUp);
         EventManager.TriggerEvent("profileLevelChanged", null);
+        OwnOffers.RemoveObsolete();
     }
 
     private void Add(OfferGood good)

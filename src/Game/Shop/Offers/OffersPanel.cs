@@ -8,13 +8,7 @@ public class OffersPanel : Component
     public Node itemsContainer = null!;
     public Template itemTemplate = null!;
 
-    protected override void OnCreate()
-    {
-        // Without lastNotify, as the last record may be from before a restart, and older than the profile.
-        this.Listen<Offers2Data>(static answer => OwnOffers.ReplaceAll(answer.offers2));
-        this.Listen("profileLevelChanged", static _ => OwnOffers.RemoveObsolete());
-        this.Listen("offerStateChanged", _ => Show());
-    }
+    protected override void OnCreate() => this.Listen("offerStateChanged", _ => Show());
 
     private void Show()
     {
