@@ -88,9 +88,10 @@ public class EventWheelData
     public int bon_double;
     public int bon_superchance;
 
-    /// <summary>Seconds until the next video for tokens, counted from <see cref="ads_spin_exp_start"/>.</summary>
+    /// <summary>Seconds until the next video for tokens. The game counts them in <see cref="EventData"/>.</summary>
     public int ads_spin_exp;
 
+    /// <summary>Unused.</summary>
     public int ads_spin_exp_start;
 }
 

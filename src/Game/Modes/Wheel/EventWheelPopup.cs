@@ -24,8 +24,6 @@ public class EventWheelPopup : WheelPopup
 
     private static SettingsEventWheelPrice Prices => AppSettings.eventWheel.evt_spin_types_price;
 
-    private static EventData Event => AppData.profileData.current_event;
-
     public override void OnLoad()
     {
         base.OnLoad();
@@ -63,7 +61,7 @@ public class EventWheelPopup : WheelPopup
     {
         base.ShowState();
         // Keeps the player from paying while a spin is free.
-        buttonRuby.Node.Get<Button>()!.Interactable = eventWheelData.bon_freespin <= 0;
+        buttonRuby.Node.Get<Button>()!.Interactable = !IsSpinFree;
         ShowProgress();
     }
 

@@ -40,7 +40,9 @@ public abstract class WheelPopup : Popup
     /// <summary>Tokens for a spin.</summary>
     protected abstract int Price { get; }
 
-    private bool IsSpinFree => eventWheelData.bon_freespin > 0;
+    protected static EventData Event => AppData.profileData.current_event;
+
+    protected static bool IsSpinFree => Event.bon_freespin > 0;
 
     private int CurrentPrice => IsSpinFree ? 0 : Price;
 
@@ -118,10 +120,7 @@ public abstract class WheelPopup : Popup
         wheel.onUpdatePrizeValuesAction = null;
         if (wheel.isSpinning)
             wheel.stopSpin();
-        SetVideoCooldown(answer.ads_spin_exp);
-        if (answer.bon_freespin >= 0)
-            eventWheelData.bon_freespin = answer.bon_freespin;
-
+        updateAdsTimer();
         buttonSpin.Interactable = false;
         pusherAnimation.Trigger("push_monkey");
         hintAnimation.Set("bubble_off", true);
@@ -134,26 +133,16 @@ public abstract class WheelPopup : Popup
 
     protected void updateAdsTimer()
     {
-        var left = new Countdown(eventWheelData.ads_spin_exp, eventWheelData.ads_spin_exp_start).Left;
+        var left = new Countdown(Event.ads_spin_exp, Event.exp_stamp_start).Left;
         switchAdsSpinButton.Active = left <= 0;
         switchAdsSpinTimer.Active = left > 0;
         if (left > 0)
             adsSpinTimer.updateTime(left, updateAdsTimer);
     }
 
-    protected void SetVideoCooldown(int seconds)
-    {
-        if (seconds <= 0)
-            return;
-        eventWheelData.ads_spin_exp = seconds;
-        eventWheelData.ads_spin_exp_start = (int)Time.Real;
-        updateAdsTimer();
-    }
-
     private void Init(EventWheelData state)
     {
         eventWheelData = state;
-        state.ads_spin_exp_start = (int)Time.Real;
         CompleteLoad();
         bonusDescrText.SetKey("Popup.EventWheel.Label_spin_bonus", $"{state.bonus_spins_limit}");
         ShowState();
@@ -172,8 +161,7 @@ public abstract class WheelPopup : Popup
         if (GuideController.Instance is not { } guide || guide.doNextGuideStep(GetPopupConfig()))
             return;
         guide.doGuide(GetPopupConfig(), "event_start");
-        var running = AppData.profileData.current_event;
-        if (running.state == "ending" && !new Countdown(running.exp_stamp, running.exp_stamp_start).IsOver)
+        if (Event.state == "ending" && !new Countdown(Event.exp_stamp, Event.exp_stamp_start).IsOver)
             guide.doGuide(GetPopupConfig(), "event_ending");
     }
 
