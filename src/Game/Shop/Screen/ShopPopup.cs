@@ -73,9 +73,6 @@ public partial class ShopPopup : Popup, IGuidedScreen
         chestsContainer.Child("Chest_daily")?.Get<ShopChestLi>()?.updateData();
         if (adsContainer.Children.Count > 0)
             UpdateVideos();
-        // The videos for energy may have been used up yesterday, so the server is asked for today's count.
-        if (FindVideoTemplate("energy_ads") == null)
-            Scenes.Find<MainController>()?.updateMyEnergy();
     }
 
     /// <summary>Opens the wanted tab, or else the last one again.</summary>
