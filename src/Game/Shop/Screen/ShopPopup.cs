@@ -80,15 +80,11 @@ public partial class ShopPopup : Popup, IGuidedScreen
     private void OnChest(Chest chest)
     {
         if (chest.chest is "daily" or "daily_premium")
-        {
-            shopData.daily_exp = chest.daily_exp;
             dailyChest = Countdown.FromNow(chest.daily_exp);
-        }
         var isVideo = chest.chest == "advert" || chest.advert_exp > 0;
         if (isVideo)
         {
             shopData.advert_count = chest.advert_count;
-            shopData.advert_exp = chest.advert_exp;
             nextVideo = Countdown.FromNow(chest.advert_exp);
         }
         UpdateIndicators();
