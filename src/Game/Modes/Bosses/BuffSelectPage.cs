@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>Lets the player choose one of several buffs after each victory. Buffs last until the ladder starts again.</summary>
 public class BuffSelectPage : Component
 {
-    private BossBattlePopup? screen;
-
     public Node myBuffs = null!;
     public Node choices = null!;
     public Template choice = null!;
@@ -16,17 +14,18 @@ public class BuffSelectPage : Component
     public Label bossName = null!;
     public Node bossBuffs = null!;
 
-    private BossBattleData Data => screen!.BossBattleData;
+    private BossBattlePopup Screen => Node.FindAbove<BossBattlePopup>()!;
 
-    public void Init(BossBattlePopup bossBattlePopup)
+    private BossBattleData Data => Screen.BossBattleData;
+
+    public void Init()
     {
-        screen = bossBattlePopup;
-        BossBuffSlot.FillPlayerBuffs(myBuffs, screen.buffSlot, Data.my_buffs);
+        BossBuffSlot.FillPlayerBuffs(myBuffs, Screen.buffSlot, Data.my_buffs);
         if (AppSettings.bossBattle.levels.Find(level => level.id == Data.id) is { } boss)
         {
             var name = JsonLocalization.Localize("Bot." + boss.skin);
             bossName.Text = JsonLocalization.Localize("Popup.BossBattle.Label_next_boss", name);
-            BossBuffSlot.FillBossBuffs(bossBuffs, screen.buffSlot, Data.boss_buffs, boss.buffs_count);
+            BossBuffSlot.FillBossBuffs(bossBuffs, Screen.buffSlot, Data.boss_buffs, boss.buffs_count);
         }
         updateRandomBuffs();
     }

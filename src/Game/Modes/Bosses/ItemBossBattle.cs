@@ -19,8 +19,6 @@ public partial class ItemBossBattle : Component
 
     private readonly Character boss = new();
     private BossBattleLevel level = new();
-    private BossBattleData data = new();
-    private Template? buffSlot;
 
     public Label numberText = null!;
     public Label nameText = null!;
@@ -56,32 +54,29 @@ public partial class ItemBossBattle : Component
 
     public int LevelId => level.id;
 
-    private bool IsBeaten => level.id < data.id;
+    private BossBattlePopup Screen => Node.FindAbove<BossBattlePopup>()!;
 
-    private bool IsCurrent => level.id == data.id;
+    private BossBattleData Data => Screen.BossBattleData;
 
-    private bool IsLadderDone => data.id > AppSettings.bossBattle.levels.Count;
+    private bool IsBeaten => level.id < Data.id;
 
-    private bool IsFinal => IsLadderDone && level.id == data.id - 1;
+    private bool IsCurrent => level.id == Data.id;
 
-    /// <param name="buffSlot">Template for the slots of the boss's buffs.</param>
-    public void Init(BossBattleLevel levelData, BossBattleData bossBattleData, Template buffSlot)
+    private bool IsLadderDone => Data.id > AppSettings.bossBattle.levels.Count;
+
+    private bool IsFinal => IsLadderDone && level.id == Data.id - 1;
+
+    public void Init(BossBattleLevel levelData)
     {
         level = levelData;
-        data = bossBattleData;
-        this.buffSlot = buffSlot;
-
         numberText.Text = level.id.ToString();
         nameText.Text = JsonLocalization.Localize("Bot." + level.skin);
         bossBuffs.Active = !IsBeaten;
-        if (!IsBeaten)
-            BossBuffSlot.FillBossBuffs(bossBuffs, buffSlot, IsCurrent ? data.boss_buffs : "", level.buffs_count);
         boss.DownloadTask(level.skin, bossContainer, BossScale, level.slots, PetSlotTypes.ui);
         boss.anim?.KeepsState = true;
         ShowAwards();
         ShowState();
-        if (IsCurrent)
-            UpdateWeakings();
+        ShowBuffs();
     }
 
     public void onPlayClick() =>
@@ -100,7 +95,7 @@ public partial class ItemBossBattle : Component
     {
         if (!buyData.done)
             return;
-        data.no_attempt = false;
+        Data.no_attempt = false;
         ShowState();
     }
 
@@ -108,7 +103,7 @@ public partial class ItemBossBattle : Component
 
     private void ShowState()
     {
-        var lost = IsCurrent && data.no_attempt;
+        var lost = IsCurrent && Data.no_attempt;
         currentBlock.Active = IsCurrent && !lost;
         defeatBlock.Active = lost;
         finalBlock.Active = IsFinal;
@@ -136,7 +131,7 @@ public partial class ItemBossBattle : Component
         var isLying = anim.State == "defeat";
         if (IsBeaten != isLying)
             anim.Play(IsBeaten ? "defeat" : "resurrect");
-        anim.Set("victory", IsCurrent && data.no_attempt);
+        anim.Set("victory", IsCurrent && Data.no_attempt);
     }
 
     /// <summary>Shows the rewards. A boss gives his ruby once in a period, however often the ladder is restarted.</summary>
@@ -146,9 +141,9 @@ public partial class ItemBossBattle : Component
             chest.Sprite = Misc.GetChestSprite(level.chest);
         ShowAward(gorviniumPad, "gorvinium", level.gorvinium);
         var bossId = level.id.ToString();
-        var hasRubyLeft = data.reset_cnt == 0
-            ? !data.ruby_aw_day_ids.Split(',').Contains(bossId)
-            : data.ruby_aw_history.Split(',').Contains(bossId);
+        var hasRubyLeft = Data.reset_cnt == 0
+            ? !Data.ruby_aw_day_ids.Split(',').Contains(bossId)
+            : Data.ruby_aw_history.Split(',').Contains(bossId);
         ShowAward(rubyPad, "Ruby", hasRubyLeft ? level.ruby : 0);
         awards.Opacity = IsBeaten ? 0.6f : 1;
 
