@@ -36,7 +36,7 @@ public class ModeSelectTests : ScreenTest
         Assert.Equal(0, player.profile.bbt_id);
         Assert.Empty(Problems);
 
-        Tap(Tiles(popup)[2].battleButton!.Node);
+        Tap(Tiles(popup)[2].battleButton.Node);
         Frames(20);
         Assert.False(popup.Exists);
     }
@@ -49,7 +49,7 @@ public class ModeSelectTests : ScreenTest
         var popup = Open<ModeSelectPopup>(PopupType.MODE_SELECT);
         Pictures.Save("modes/select closed German");
         var mine = Tiles(popup)[2];
-        Assert.Equal((blocked, false), (mine.modeState, mine.battleButton!.Node.Active));
+        Assert.Equal((blocked, false), (mine.modeState, mine.battleButton.Node.Active));
         Assert.Equal(JsonLocalization.Localize("Main.Hint_low_level", AppSettings.permits.lvl_jewelry), mine.blockedText!.Text);
     }
 

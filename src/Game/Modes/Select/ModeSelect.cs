@@ -4,22 +4,20 @@ namespace Game;
 public abstract class ModeSelect : Component
 {
     /// <summary>Names the level from which on the mode is open.</summary>
-    public Label? blockedText;
+    public Label blockedText = null!;
 
     // Shown depending on the mode's state.
-    public Node? blockedBlock;
-    public Node? initBlock;
-    public Node? playBlock;
-    public Node? resultBlock;
+    public Node blockedBlock = null!;
+    public Node initBlock = null!;
+    public Node playBlock = null!;
+    public Node resultBlock = null!;
 
-    public Button? battleButton;
-    public TimerItem? timerItem;
-    public Node? notification;
+    public Button battleButton = null!;
+    public TimerItem timerItem = null!;
+    public Node notification = null!;
 
     /// <summary>Called after the mode's screen was opened.</summary>
     public Action? selectAction;
-
-    private ModeState state;
 
     public enum ModeState { none = 0, blocked = 1, init = 2, play = 3, finished = 4 }
 
@@ -28,15 +26,15 @@ public abstract class ModeSelect : Component
 
     public ModeState modeState
     {
-        get => state;
+        get;
         set
         {
-            state = value;
-            blockedBlock?.Active = value == ModeState.blocked;
-            initBlock?.Active = value == ModeState.init;
-            playBlock?.Active = value == ModeState.play;
-            resultBlock?.Active = value == ModeState.finished;
-            battleButton?.Node.Active = value != ModeState.blocked;
+            field = value;
+            blockedBlock.Active = value == ModeState.blocked;
+            initBlock.Active = value == ModeState.init;
+            playBlock.Active = value == ModeState.play;
+            resultBlock.Active = value == ModeState.finished;
+            battleButton.Node.Active = value != ModeState.blocked;
         }
     }
 
@@ -44,17 +42,15 @@ public abstract class ModeSelect : Component
 
     protected static MainData Data => AppData.profileData;
 
-    protected bool Notification { set => notification?.Active = value; }
-
     public void UpdateModeState()
     {
-        Notification = false;
+        notification.Active = false;
         if (Data.profile.level >= BlockedLevel)
         {
             ShowState();
             return;
         }
-        blockedText?.Text = JsonLocalization.Localize("Main.Hint_low_level", BlockedLevel);
+        blockedText.Text = JsonLocalization.Localize("Main.Hint_low_level", BlockedLevel);
         modeState = ModeState.blocked;
     }
 
@@ -71,6 +67,6 @@ public abstract class ModeSelect : Component
     protected void ShowRunning(Countdown time)
     {
         modeState = ModeState.play;
-        timerItem?.updateTime(time.Left, UpdateModeState);
+        timerItem.updateTime(time.Left, UpdateModeState);
     }
 }

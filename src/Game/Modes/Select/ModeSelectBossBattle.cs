@@ -26,7 +26,7 @@ public class ModeSelectBossBattle : ModeSelect
         if (profile.bbt_id <= 0)
         {
             modeState = ModeState.init;
-            Notification = true;
+            notification.Active = true;
             return;
         }
 

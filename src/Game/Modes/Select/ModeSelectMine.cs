@@ -20,7 +20,7 @@ public class ModeSelectMine : ModeSelect
                 break;
             case "fin":
                 modeState = ModeState.finished;
-                Notification = true;
+                notification.Active = true;
                 break;
             default:
                 modeState = ModeState.init;

@@ -14,7 +14,7 @@ public class ModeSelectTournament : ModeSelect
 
     protected override void ShowState()
     {
-        Notification = IndicatorsManager.Instance?.getIndicatorState("tournament") == true;
+        notification.Active = IndicatorsManager.Instance?.getIndicatorState("tournament") == true;
         var tour = Data.tournament;
         var time = new Countdown(tour.exp_time, tour.exp_start);
         if (time.Left > 0)
@@ -26,7 +26,7 @@ public class ModeSelectTournament : ModeSelect
         else if (OwnTournament.HasResults)
         {
             modeState = ModeState.finished;
-            Notification = true;
+            notification.Active = true;
         }
         else
         {
