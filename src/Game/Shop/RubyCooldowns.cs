@@ -17,6 +17,5 @@ internal static class RubyCooldowns
             return;
         AppData.profileData.ruby_exp = secondsLeft;
         AppData.profileData.ruby_exp_start = (float)Time.Real;
-        EventManager.TriggerEvent("onRubyTaken", null);
     }
 }

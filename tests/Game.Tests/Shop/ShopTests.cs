@@ -188,7 +188,10 @@ public sealed class ShopTests : PlayTest
         Frames(40);
         var chest = FindChest("daily");
         AwaitAnswer(() => Tap(chest.freeButton), "shopData");
+        Frames(2);
         Assert.Equal((false, true), (chest.freeButton.Active, chest.freeTimer.Active));
+        shop.switchTab("Resources");
+        Frames(2);
         Assert.True(shop.Node.Find("Ruby_1")!.Get<ShopResourceItem>()!.freeTimer.Active);
     }
 

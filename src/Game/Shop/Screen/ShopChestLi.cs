@@ -83,5 +83,9 @@ public class ShopChestLi : Component
     public void showChestInfoPopup() =>
         PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = ContentsKey, paidWith = data.type });
 
-    protected override void OnCreate() => this.Listen("onPremiumChange", _ => updateData());
+    protected override void OnCreate()
+    {
+        this.ListenToOwnHero(updateData);
+        this.Listen("onPremiumChange", _ => updateData());
+    }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Fills the pages when they are opened.</summary>
+/// <summary>Fills the pages when they are opened. That of videos fills itself, as it needs the server's answer.</summary>
 public partial class ShopPopup
 {
     public Node chestsContainer = null!;
@@ -24,7 +24,6 @@ public partial class ShopPopup
                 AddPacks();
                 break;
             case "Ads":
-                UpdateVideos();
                 indicatorsManager?.setIndicatorState("shop_ads_show", false);
                 break;
         }

@@ -13,7 +13,7 @@ public partial class ShopPopup
     public Template friendItemTemplate = null!;
 
     /// <summary>Shows a card for each kind of video that still brings something today.</summary>
-    internal void UpdateVideos()
+    private void UpdateVideos()
     {
         var index = 0;
         foreach (var keyword in AppSettings.shop2.shop2_advert)

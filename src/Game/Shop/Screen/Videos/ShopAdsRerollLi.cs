@@ -19,6 +19,5 @@ public class ShopAdsRerollLi : ShopVideoLi
             ShopData.reroll_count = count;
             ShopData.reroll_ads++;
             SoundManager.Instance?.Play("Item_get");
-            Shop.UpdateVideos();
         });
 }
