@@ -54,17 +54,11 @@ public static class MiscStore
             var entry = getStoreData(keyword, value);
             if (entry == null)
             {
-                entry = new()
-                {
-                    keyword = keyword,
-                    value = value,
-                    type = isTime ? "expire" : "count",
-                    loadTime = (int)Time.Real,
-                };
+                entry = new() { keyword = keyword, value = value, type = isTime ? "expire" : "count" };
                 AppData.profileData.o2store.Add(entry);
             }
             // A boost that has run out starts again from now.
-            if (isTime && new Countdown(entry.var, entry.loadTime).IsOver)
+            if (isTime && entry.IsUsedUp)
                 (entry.var, entry.loadTime) = (0, (int)Time.Real);
             entry.var += amount;
             EventManager.TriggerEvent("storeDataChanged", new StoreDataChangedEventParam { storeData = entry });

@@ -41,8 +41,6 @@ internal static class OwnOffers
     /// <summary>Replaces all offers, except for the older ones, with those of an answer.</summary>
     public static void ReplaceAll(List<Offer2Data> offers)
     {
-        foreach (var offer in offers)
-            offer.loadTime = Now;
         AppData.profileData.offers2 = offers;
         RemoveObsolete();
     }
