@@ -34,23 +34,23 @@ public class RoutingTests : IDisposable
     [InlineData("clearNewRune", """{"done":false}""", """{"key":"fire"}""", "ClearNewRuneData fire")]
     [InlineData("clearNewItem", "{}", """{"id":"5"}""", "ClearNewItemData 5")]
     [InlineData("clearNewItem", "{}", "{}", "")]
-    [InlineData("wearCharacterItem", """{"prev_item":2}""", """{"idWear":"5"}""", "CharacterWearData 5")]
+    [InlineData("wearCharacterItem", """{"prev_item":2}""", """{"id":"5"}""", "CharacterWearData 5")]
     [InlineData("wearSkin", "{}", """{"id":"5"}""", "SkinWearData 5")]
     [InlineData("takeoffSkin", "{}", """{"id":"5"}""", "SkinUnwearData 5")]
     [InlineData("wearRune", "{}", "{}", "RuneWearData False")]
     [InlineData("unwearRune", "{}", "{}", "RuneWearData True")]
-    [InlineData("breakItemToParts", "{}", """{"idBreak":"5","rarity":"epic"}""", "BreakToPartsData 5")]
+    [InlineData("breakItemToParts", "{}", """{"id":"5","rarity":"epic"}""", "BreakToPartsData 5")]
     [InlineData("buyMineKey", """{"key_add":0,"ruby":3}""", """{"key":"gold"}""", "")]
     [InlineData("buyMineKey", """{"key_add":1,"ruby":3}""", """{"key":"gold"}""", "BuyKeyData gold", "1 3 1")]
     [InlineData("refreshTournamentData", """{"wins":4}""", "{}", "Tournament2Data True")]
     [InlineData("refreshTournamentData_main", """{"wins":4}""", "{}", "Tournament2Data False")]
-    [InlineData("bindGem", """{"done":false,"ruby":3}""", """{"gem_id":"7","item_id":"3","gem_index":"0"}""", "")]
+    [InlineData("bindGem", """{"done":false,"ruby":3}""", """{"id":"7","item_id":"3","idx":"0"}""", "")]
     [InlineData("upgradeGem", """{"new_lvl":0,"dust":5}""", """{"id":"7"}""", "")]
     [InlineData("upgradeGem", """{"new_lvl":5,"dust":5}""", """{"id":"7"}""", "UpgradeGemData 7", "1 0 5", "7:5 8:2 9:3")]
-    [InlineData("mergeGem", """{"merge":"none","dust":5}""", """{"idFirst":"7","idSecond":"9"}""", "")]
-    [InlineData("mergeGem", """{"merge":"failed","sub_level":1,"dust":5}""", """{"idFirst":"7","idSecond":"9"}""",
+    [InlineData("mergeGem", """{"merge":"none","dust":5}""", """{"id1":"7","id2":"9"}""", "")]
+    [InlineData("mergeGem", """{"merge":"failed","sub_level":1,"dust":5}""", """{"id1":"7","id2":"9"}""",
         "MergeGemData failed", "1 0 5", "7:3 8:2 9:2")]
-    [InlineData("mergeGem", """{"merge":"success","gem":{"id":9,"level":6},"coins":8}""", """{"idFirst":"7","idSecond":"9"}""",
+    [InlineData("mergeGem", """{"merge":"success","gem":{"id":9,"level":6},"coins":8}""", """{"id1":"7","id2":"9"}""",
         "MergeGemData success", "8 0 1", "8:2 9:6")]
     [InlineData("createGem", """{"state":"idle","dust":5}""", "{}", "")]
     [InlineData("createGem", """{"state":"inprogress","timeleft":60,"coins":4,"dust":5}""", "{}", "CreateGemData 60", "4 0 5")]
@@ -99,12 +99,12 @@ public class RoutingTests : IDisposable
         var own = EventHolder<CharacterData>.GetLast()!;
         Answer("characterEnemyData", """{"items":[{"id":3,"gems":{"vars":[{"id":1}]}}]}""");
         var other = EventHolder<CharacterData>.GetLast()!;
-        Answer("bindGem", """{"done":true,"prev_gem_id":8,"coins":2}""", """{"gem_id":"7","item_id":"3","gem_index":"1"}""");
+        Answer("bindGem", """{"done":true,"prev_gem_id":8,"coins":2}""", """{"id":"7","item_id":"3","idx":"1"}""");
 
         Assert.Equal((true, false, 1), (own.isMy, other.isMy, other.items![0].gems.vars[0].id));
         Assert.Equal([0, 7], own.items![0].gems.vars.Select(socket => socket.id));
         Assert.Equal((true, false), (own.gemsData!.GetById(7)!.is_binded, own.gemsData.GetById(8)!.is_binded));
-        Answer("unbindGem", """{"done":true,"prev_gem_id":7}""", """{"item_id":"3","gem_index":"1"}""");
+        Answer("unbindGem", """{"done":true,"prev_gem_id":7}""", """{"item_id":"3","idx":"1"}""");
         Assert.Equal([0, 0], own.items[0].gems.vars.Select(socket => socket.id));
         Assert.Equal("2 0 1", Balances);
     }

@@ -26,12 +26,10 @@ public sealed class OwnHeroPlayTests : PlayTest
         Check("wearCharacterItem", () => Wearing.Wear(weapon));
         Check("wearRune", () => Wearing.Wear(rune));
         foreach (var gem in new[] { "8", "9" })
-            Check("bindGem", () => Do(
-                "bindGem", "hero/bind_gem",
-                ("id", gem), ("idx", "0"), ("item_id", "2"), ("gem_id", gem), ("gem_index", "0")));
+            Check("bindGem", () => Do("bindGem", "hero/bind_gem", ("id", gem), ("idx", "0"), ("item_id", "2")));
         AwaitAnswer(static () => Do("getJewelry", "hero/jewelry"), "getJewelry");
         Check("upgradeGem", static () => Do("upgradeGem", "hero/upgrade_gem", ("id", "9")));
-        Check("unbindGem", static () => Do("unbindGem", "hero/unbind_gem", ("idx", "0"), ("item_id", "2"), ("gem_index", "0")));
+        Check("unbindGem", static () => Do("unbindGem", "hero/unbind_gem", ("idx", "0"), ("item_id", "2")));
         Check("unwearRune", () => Wearing.TakeOff(rune));
         Check("wearCharacterItem", static () => Wearing.Wear(AppData.hero!.items![0]));
         Assert.Empty(Problems);

@@ -93,8 +93,8 @@ public class OwnHeroTests : ServerTest
             {"items":[{{Weapon}},{"id":2,"slottype":"weapon"}],"player_params":{"base_vars":{"attack":55} } }
             """);
         var other = EventHolder<CharacterData>.GetLast()!;
-        Answer("wearCharacterItem", "{}", ("idWear", "2"));
-        Answer("breakItemToParts", "{}", ("idBreak", "1"), ("rarity", "common"));
+        Answer("wearCharacterItem", "{}", ("id", "2"));
+        Answer("breakItemToParts", "{}", ("id", "1"), ("rarity", "common"));
         Assert.Equal([true, false], other.items!.Select(static item => item.is_wearing));
         Assert.Equal(55, other.player_params!.base_vars.attack);
         Assert.Equal((130, "weapon_club"), (Own.base_vars.attack, Own.slots!.weapon![0]));
@@ -112,7 +112,7 @@ public class OwnHeroTests : ServerTest
             """)!);
         Open<ItemScreenPopup>(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [Json.Read<CharacterItemData>(helmet)!] });
         Assert.Equal((100, 40), (Own.base_vars.attack, Own.base_vars.health));
-        Answer("wearCharacterItem", "{}", ("idWear", "2"));
+        Answer("wearCharacterItem", "{}", ("id", "2"));
         Assert.Equal((130, 40), (Own.base_vars.attack, Own.base_vars.health));
         Assert.Equal(["weapon_club", "helmet_viking"], OwnHero.WornItems.Select(static item => item.itemkey));
     }

@@ -85,7 +85,7 @@ public class InventoryPageTests : InventoryTest
         hero.pets.Add(new() { key = "pet_wolf", rarity = "epic", is_wearing = true });
         Send(hero);
         Assert.Equal((8, 2), (Page.slotsPanel.currentValue, Cells.Count(static cell => cell.empty)));
-        Answer("wearCharacterItem", "{}", ("idWear", "3"));
+        Answer("wearCharacterItem", "{}", ("id", "3"));
         Assert.Equal((7, 3), (Page.slotsPanel.currentValue, Cells.Count(static cell => cell.empty)));
         Answer("dismissPet", """{"pet":"pet_wolf"}""");
         Assert.Equal((8, 2), (Page.slotsPanel.currentValue, Cells.Count(static cell => cell.empty)));
