@@ -20,11 +20,7 @@ public abstract class FullBagTest : ServerTest
 
     protected CharacterData Hero { get; }
 
-    protected void Own(GemItemData gem)
-    {
-        AppData.gems.Add(gem);
-        EventHolder<GemsHandlerData>.Send(AppData.gems);
-    }
+    protected static void Own(GemItemData gem) => AppData.gems.Add(gem);
 
     /// <summary>The names of the visible buttons, in their order.</summary>
     protected static string Buttons(Popup popup) => string.Join(' ',

@@ -44,9 +44,7 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
             gemsHandlerData = data.gemsHandlerData;
             isPlayer = data.isShowButton;
         }
-        // The item's cell takes the gems in its sockets from the last record sent, which may be another player's.
-        if (gemsHandlerData != null)
-            EventHolder<GemsHandlerData>.Send(gemsHandlerData);
+        Info.itemSlot.OwnerGems = gemsHandlerData;
         // Other players' items aren't marked as new.
         if (!isPlayer)
             itemData.is_new = false;

@@ -33,6 +33,7 @@ public partial class CharactersController
         else
         {
             slot.cell.HideValuePanel = true;
+            slot.cell.OwnerGems = characterData.gemsData;
             slot.cell.itemData = item;
         }
         // The worn item isn't marked as new. The slot is, if there is something new for it.

@@ -92,6 +92,7 @@ public class ItemLook : Component
         starsText.Text = item.stars.ToString();
         ShowBadge(Misc.GetEffectSprite(item.skill.effect));
         gemItemSlot.Node.Active = !slot.HideSockets && item.gems.vars.Count > 0;
+        gemItemSlot.Owned = slot.OwnerGems ?? AppData.gems;
         gemItemSlot.itemGems = item.gems;
     }
 

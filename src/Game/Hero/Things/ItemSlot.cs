@@ -102,6 +102,11 @@ public partial class ItemSlot : Component
         }
     }
 
+    /// <summary>
+    /// The gems of the hero who has the item, for the colours of its sockets. Null for the player's own. Set it before the item.
+    /// </summary>
+    public GemsHandlerData? OwnerGems { get; set; }
+
     /// <summary>For lists of small cells, where sockets would be too small to see.</summary>
     public bool HideSockets { get; set; }
 

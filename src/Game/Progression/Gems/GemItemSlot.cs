@@ -12,6 +12,9 @@ public class GemItemSlot : Component
     public Node? container;
     public Template? gemItem;
 
+    /// <summary>The gems of the hero who has the item.</summary>
+    public GemsHandlerData? Owned { get; set; }
+
     public CharacterItemGems? itemGems
     {
         get;
@@ -32,14 +35,13 @@ public class GemItemSlot : Component
     public void UpdateGems()
     {
         RemoveGems();
-        var owned = EventHolder<GemsHandlerData>.GetLast();
         foreach (var socket in itemGems?.vars ?? [])
         {
             if (gemItem?.Create<GemItem>(container ?? Node) is not { } hexagon)
                 return;
             hexagon.Node.Index = 0;
             gemSlots.Add(hexagon);
-            if (socket.id != 0 && owned?.GetById(socket.id) is { } gem)
+            if (socket.id != 0 && Owned?.GetById(socket.id) is { } gem)
                 hexagon.GemSprite = Assets.Sprite("sprites/icons/Hex/" + gem.rarity);
         }
     }

@@ -50,7 +50,6 @@ public abstract class InventoryTest : ServerTest
     protected static CharacterData Send(CharacterData hero)
     {
         OwnHero.Load(hero);
-        EventHolder<GemsHandlerData>.Send(AppData.gems);
         AppData.Version++;
         Frames(1, seconds: 0);
         return hero;
