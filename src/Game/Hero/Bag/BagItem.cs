@@ -57,7 +57,7 @@ public sealed record BagItem(InventoryShownType Kind, object Record)
     }
 
     /// <summary>Opens the screen with its details.</summary>
-    public void OpenInfo(CharacterData owner)
+    public void OpenInfo()
     {
         var screens = PopupManager.Instance;
         switch (Record)
@@ -69,7 +69,7 @@ public sealed record BagItem(InventoryShownType Kind, object Record)
                 screens.Open(PopupType.GEM_INFO, new GemInfoOpenData
                 {
                     gemData = stack[0],
-                    gemsHandlerData = owner.gemsData,
+                    gemsHandlerData = AppData.gems,
                     isShowButton = true,
                 });
                 break;
@@ -80,7 +80,7 @@ public sealed record BagItem(InventoryShownType Kind, object Record)
                 screens.Open(PopupType.ITEM_INFO, new ItemInfoOpenData
                 {
                     itemData = item,
-                    gemsHandlerData = owner.gemsData,
+                    gemsHandlerData = AppData.gems,
                     isShowButton = true,
                 });
                 break;

@@ -130,7 +130,7 @@ public partial class InventoryPage : Component
         }
         var bagItem = shown[index];
         bagItem.ShowIn(cell);
-        cell.onClickAction = () => bagItem.OpenInfo(characterData!);
+        cell.onClickAction = bagItem.OpenInfo;
     }
 
     /// <summary>Plays the effect of a recycled item at its cell.</summary>

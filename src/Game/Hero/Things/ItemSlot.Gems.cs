@@ -12,13 +12,7 @@ public partial class ItemSlot
     /// <summary>Gems that aren't in a socket.</summary>
     public int CountFreeGems => gems.Count(static gem => !gem.is_binded);
 
-    public void AddGemData(GemItemData gem)
-    {
-        gems.Add(gem);
-        if (gems.Count == 1)
-            SetKind(ItemLookKind.gem, gem.is_new, isLocked: false);
-        UpdateStack();
-    }
+    public void AddGemData(GemItemData gem) => SetGems([.. gems, gem]);
 
     /// <summary>Replaces the cell's content with a stack.</summary>
     public void SetGems(List<GemItemData> stack)

@@ -41,7 +41,7 @@ public class GemItemSlot : Component
                 return;
             hexagon.Node.Index = 0;
             gemSlots.Add(hexagon);
-            if (socket.id != 0 && Owned?.GetById(socket.id) is { } gem)
+            if (Owned?.GetById(socket.id) is { } gem)
                 hexagon.GemSprite = Assets.Sprite("sprites/icons/Hex/" + gem.rarity);
         }
     }

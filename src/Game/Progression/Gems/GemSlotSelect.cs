@@ -14,10 +14,7 @@ public class GemSlotSelect : BagItemSlotSelect
         if (slot.gemData is not { } gem)
             return;
         if (slot != picture)
-        {
-            picture.ClearGems();
-            picture.AddGemData(gem);
-        }
+            picture.SetGems([gem]);
         picture.weared = picture.isNew = false;
         ShowTitle(Misc.GetGemName(gem.keyword), gem.rarity);
         ShowText("", gem.level, Misc.GetGemDescription(gem));

@@ -11,8 +11,8 @@ public class GemSwapPopup : Popup
     {
         if (popupData?.Get<GemSwapOpenData>() is { } data)
         {
-            bindSlot.AddGemData(data.gemBindData);
-            unbindSlot.AddGemData(data.gemUnbindData);
+            bindSlot.SetGems([data.gemBindData]);
+            unbindSlot.SetGems([data.gemUnbindData]);
             unbindSlot.weared = false;
             priceButton.setPrice(AppSettings.gems.GetUnbindPrice(data.gemUnbindData.rarity));
         }

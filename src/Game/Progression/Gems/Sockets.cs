@@ -34,7 +34,7 @@ public class Sockets : Component
     private static void Fill(GemItemSelect view, CharacterItemData item, int index, GemsHandlerData? gems, bool isPlayer)
     {
         var kind = item.gems.vars[index];
-        var gem = kind.id != 0 ? gems?.GetById(kind.id) : null;
+        var gem = gems?.GetById(kind.id);
         var canFill = isPlayer && kind.id == 0 && gems?.HasFree(kind.name) == true;
 
         view.Show(kind, gem);

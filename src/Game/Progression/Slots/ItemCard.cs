@@ -31,6 +31,6 @@ public class ItemCard : Component
         gain.value = ItemComparison.Of(item).Gain;
         itemStats.Show(item);
         skillPanel.updateSkill(item, colorize: true);
-        sockets.Show(item, AppData.hero?.gemsData, isPlayer: true);
+        sockets.Show(item, AppData.gems, isPlayer: true);
     }
 }

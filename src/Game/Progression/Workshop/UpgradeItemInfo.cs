@@ -103,8 +103,7 @@ public class UpgradeItemInfo : Component
 
     private void ShowGem(GemItemData gem)
     {
-        itemSlot?.ClearGems();
-        itemSlot?.AddGemData(gem);
+        itemSlot?.SetGems([gem]);
         ShowTitle(JsonLocalization.Localize("Gem.Label_" + gem.keyword), gem.rarity);
         if (ShowPrice(Misc.GetUpgradePrice(gem)))
             ShowValues(Percent(gem.level), Percent(gem.level + 1));

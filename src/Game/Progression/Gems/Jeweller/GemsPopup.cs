@@ -96,7 +96,7 @@ public abstract class JewelryPage : Component
 
     protected JewelerStage stage => popup.stage;
 
-    protected GemsHandlerData gems => jewelry!.gemsData!;
+    protected static GemsHandlerData gems => AppData.gems;
 
     public virtual void Init(GemsPopup screen, JewelryData data)
     {
