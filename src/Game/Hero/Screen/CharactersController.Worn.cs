@@ -48,7 +48,6 @@ public partial class CharactersController
         var runes = characterData.runes.FindAll(rune => rune.slottype == slot.slot);
         var worn = runes.Find(rune => rune.is_wearing || !isMy);
         slot.rune.Node.Active = hasItem && (worn != null || (isMy && runes.Count > 0));
-        slot.worn = worn;
         slot.rune.selected = worn != null;
         slot.rune.notification = HasDot("runes_" + slot.slot);
         if (worn != null)

@@ -11,8 +11,5 @@ public class HeroSlot : Component
     /// <summary>Selected while there is a rune in the socket.</summary>
     public SelectableButton rune = null!;
 
-    /// <summary>The worn rune, if any.</summary>
-    public RuneItemData? worn { get; set; }
-
     public void PlayPop() => Node.Get<Animator>()?.Play("pop");
 }
