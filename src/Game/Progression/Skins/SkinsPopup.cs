@@ -30,16 +30,14 @@ public class SkinsPopup : Popup
         previewLabel.Active = sources.Active = outfits.Active = hero.isMy;
         shopButton.Active = hero.isMy && PopupManager.Instance.Has(PopupType.SHOP);
 
-        var model = hero.profile is { skin.Length: > 0 } own ? own.skin : AppData.profileData.profile.skin;
-        var skins = hero.isMy ? AppData.profileData.skins : hero.skins.FindAll(static skin => skin.is_wearing);
-        character.DownloadTask(model, characterPanel, scale: 1, hero.player_params?.slots, PetSlotTypes.ui, skins);
+        character.ShowHero(hero, characterPanel);
         character.anim?.Event.Add(SoundManager.PlayCue);
 
         ShowParts();
         if (hero.isMy)
         {
             foreach (var set in SkinSet.All)
-                ShowOutfit(set, model);
+                ShowOutfit(set);
             this.ListenToOwnHero(OnChanged);
         }
         CompleteLoad();
@@ -79,10 +77,10 @@ public class SkinsPopup : Popup
     /// <summary>
     /// Shows an outfit. A tap opens the choice of skins if the player owns it, and otherwise tells where skins come from.
     /// </summary>
-    private void ShowOutfit(SkinSet set, string model)
+    private void ShowOutfit(SkinSet set)
     {
         var card = outfit.Create<SkinOutfit>(outfits)!;
-        card.Show(set, hero, model);
+        card.Show(set, hero, character.skin);
         card.Node.Get<Button>()!.Click.ReplaceAll(() =>
         {
             if (card.ownedSign.Active)
