@@ -15,8 +15,10 @@ public class TalentItem : Component
 
     public Node? levelsPanel;
 
-    /// <summary>The dots. Their child "Active" is shown for levels reached.</summary>
-    public List<Node> levels = [];
+    /// <summary>The dot of a level. Its child "Active" is shown if the level is reached.</summary>
+    public Template? dot;
+
+    public IReadOnlyList<Node> levels => levelsPanel?.Children ?? [];
 
     public bool active { get => switchActive is { Active: true }; set => switchActive?.Active = value; }
 
@@ -38,16 +40,15 @@ public class TalentItem : Component
     {
         background?.Sprite = Assets.Sprite("sprites/Talents/talent_" + talent.type);
         icon?.Sprite = Assets.Sprite("sprites/Talents/" + talent.keyword);
-        for (var i = 0; i < levels.Count; i++)
-            levels[i].Active = i < talent.values_arr.Length;
+        dot?.Repeat(levelsPanel!, talent.values_arr.Length);
         this.locked = locked;
         this.level = level;
     }
 
     private void updateLevel(int level)
     {
-        for (var i = 0; i < levels.Count; i++)
-            levels[i].Child("Active")?.Active = level > i;
+        foreach (var (index, reached) in levels.Index())
+            reached.Child("Active")?.Active = level > index;
         levelsPanel?.Active = level > 0;
         active = level > 0;
     }
