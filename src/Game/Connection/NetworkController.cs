@@ -98,14 +98,13 @@ public partial class NetworkController : SceneService<NetworkController>
 
     private bool CanPay(RequestData request, BuyResourcesData price)
     {
-        var wallet = AppData.myResources;
-        if (price.ruby > 0 && wallet.ruby < price.ruby)
+        if (AppData.CanPay(price.All))
+            return true;
+        if (price.ruby > AppData.ruby)
         {
-            OpenAnew(PopupType.BUYRUBY, new BuyRubyOpenData { needRuby = price.ruby - wallet.ruby });
+            OpenAnew(PopupType.BUYRUBY, new BuyRubyOpenData { needRuby = price.ruby - AppData.ruby });
             return false;
         }
-        if (price.All.All(cost => cost.Amount <= 0 || wallet[cost.Name] >= cost.Amount))
-            return true;
         OpenAnew(PopupType.BUY_RESOURCES, new BuyResourcesOpenData { buyResources = price });
         Save(request);
         return false;

@@ -64,6 +64,6 @@ public class PriceButton : Component
     private void UpdateColor()
     {
         if (Cost.Resource.Length > 0 || surface != null)
-            ShowAffordable(Cost.Amount <= 0 || AppData.myResources[Cost.Resource] >= Cost.Amount);
+            ShowAffordable(AppData.CanPay([Cost]));
     }
 }
