@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Game;
 
 public partial class NetworkController
@@ -32,7 +30,7 @@ public partial class NetworkController
             var url = $"{Const.SERVER_URL}/{(data.isLocale ? "locale" : "static")}/{name}";
             Log.Info("Downloading: " + url);
             var text = await steps.WaitFor(Http.Fetch(url));
-            data.isLoaded = IsFile(text) && LocalStorageController.folder.WriteDownload(name, text!);
+            data.isLoaded = text != null && LocalStorageController.folder.WriteDownload(name, text);
             if (!data.isLoaded)
             {
                 Log.Error("Not found: " + name);
@@ -50,12 +48,8 @@ public partial class NetworkController
     {
         var versions = await steps.WaitFor(Http.Fetch($"{Const.SERVER_URL}/static/{LoaderController.VersionsFile}.json"));
         var loaded = LocalStorageController.loadStringFromFile(LoaderController.VersionsFile + ".json");
-        hasNewConfiguration = IsFile(versions) && loaded != "" && versions != loaded;
+        hasNewConfiguration = versions != null && loaded != "" && versions != loaded;
     }
-
-    /// <summary>False for what a server in trouble sends instead of a file: a word, a number or an error record.</summary>
-    private static bool IsFile(string? text) =>
-        Json.ReadTree(text) is JsonObject or JsonArray && Json.Read<ErrorData>(text) is not { error: not 0 };
 
     /// <summary>Downloads any file, and tries again until it succeeds.</summary>
     /// <param name="progressAction">Gets the number of bytes received so far.</param>
