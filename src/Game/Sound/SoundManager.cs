@@ -17,23 +17,25 @@ public class SoundManager : SceneService<SoundManager>
     private static readonly string Folder = Path.Combine(Content.Folder, "sounds");
 
     private readonly Dictionary<string, SoundClip> preloadedSounds = [];
-    private bool sfxOn = true;
-    private bool musicOn = true;
     private double speechEnd;
 
     /// <summary>Plays the music. It goes on from scene to scene, until another piece replaces it.</summary>
     public static SoundSource? musicPlayer { get; private set; }
 
-    /// <summary>Reads from the profile what the player has switched on.</summary>
+    private static SettingsStore Settings => LocalStorageController.settings;
+
+    /// <summary>
+    /// Reads from the profile what the player has switched on. The device keeps it for the next start, until the profile is loaded.
+    /// </summary>
     public void Init()
     {
         SwitchSfx(AppData.profileData.profile.sfx);
         SwitchMusic(AppData.profileData.profile.music);
     }
 
-    public bool isSfxOn() => sfxOn;
+    public bool isSfxOn() => Settings.GetInt("SfxOff") == 0;
 
-    public bool isMusicOn() => musicOn;
+    public bool isMusicOn() => Settings.GetInt("MusicOff") == 0;
 
     /// <summary>
     /// Plays an effect. A loop goes on until its source is stopped or its owner is destroyed; without an owner, until the scene
@@ -41,7 +43,7 @@ public class SoundManager : SceneService<SoundManager>
     /// </summary>
     public SoundSource? Play(string sndName, bool loop = false, Node? owner = null)
     {
-        if (!sfxOn || CreateClip(sndName) is not { } source)
+        if (!isSfxOn() || CreateClip(sndName) is not { } source)
             return null;
         source.Loop = loop;
         if (loop)
@@ -76,7 +78,7 @@ public class SoundManager : SceneService<SoundManager>
         musicPlayer.Clip = clip;
         musicPlayer.Loop = loop;
         musicPlayer.Play();
-        if (!musicOn)
+        if (!isMusicOn())
             musicPlayer.Pause();
     }
 
@@ -84,7 +86,7 @@ public class SoundManager : SceneService<SoundManager>
 
     public void resumeMusic()
     {
-        if (musicOn)
+        if (isMusicOn())
             musicPlayer?.Resume();
     }
 
@@ -101,14 +103,6 @@ public class SoundManager : SceneService<SoundManager>
     {
         base.OnCreate();
         this.Listen<SoundStateEventParam>("onSoundState", onSoundState);
-    }
-
-    protected override void OnStart()
-    {
-        // The profile isn't loaded yet, so the device keeps what it said last.
-        var profile = AppData.profileData.profile;
-        sfxOn = profile.sfx && LocalStorageController.settings.GetInt("SfxOff") == 0;
-        musicOn = profile.music && LocalStorageController.settings.GetInt("MusicOff") == 0;
     }
 
     protected override void OnUpdate() =>
@@ -140,18 +134,13 @@ public class SoundManager : SceneService<SoundManager>
             SwitchMusic(change.isOn);
     }
 
-    private void SwitchSfx(bool isOn)
-    {
-        sfxOn = isOn;
-        LocalStorageController.settings.Set("SfxOff", isOn ? 0 : 1);
-    }
+    private static void SwitchSfx(bool isOn) => Settings.Set("SfxOff", isOn ? 0 : 1);
 
     private void SwitchMusic(bool isOn)
     {
-        LocalStorageController.settings.Set("MusicOff", isOn ? 0 : 1);
-        if (isOn == musicOn)
+        if (isOn == isMusicOn())
             return;
-        musicOn = isOn;
+        Settings.Set("MusicOff", isOn ? 0 : 1);
         if (isOn)
             resumeMusic();
         else
