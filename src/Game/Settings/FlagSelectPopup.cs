@@ -10,21 +10,13 @@ public class FlagSelectPopup : Popup
     public Node itemsContainer = null!;
     public Template flagPrefab = null!;
 
-    private bool allFlag;
-
     public override void OnLoad()
     {
-        allFlag = popupData?.Get<FlagSelectOpenData>() is { isAllFlags: true };
-        CompleteLoad();
-    }
-
-    public override void OnShow()
-    {
-        itemsContainer.DestroyChildren();
-        if (allFlag)
+        if (popupData?.Get<FlagSelectOpenData>() is { isAllFlags: true })
             addFlagButton(AnyCountry);
         foreach (var code in AppSettings.country.codes)
             addFlagButton(code);
+        CompleteLoad();
     }
 
     private void addFlagButton(string countryCode)
