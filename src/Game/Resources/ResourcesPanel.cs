@@ -108,12 +108,8 @@ public class ResourcesPanel : Component
 
     protected override void OnStart() => Init();
 
-    private ResElement? AddCounter(string type)
-    {
-        var counter = Add("ResElement" + Size, Misc.UppercaseFirst(type))?.Get<ResElement>();
-        counter?.resourceType = type;
-        return counter;
-    }
+    private void AddCounter(string type) =>
+        Add("ResElement" + Size, Misc.UppercaseFirst(type))?.Get<ResElement>()?.resourceType = type;
 
     private Node? Add(string layout, string name)
     {
