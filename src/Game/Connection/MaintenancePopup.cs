@@ -7,9 +7,14 @@ public class MaintenancePopup : Popup
 {
     private bool isAway;
 
+    protected override void OnCreate() => this.Listen("onDataReceived", _ =>
+    {
+        if (IsWorking)
+            ApplicationPause.GameReset();
+    });
+
     protected override void OnEnable()
     {
-        EventManager.StartListening("onDataReceived", Restart);
         isAway = !GameLoop.HasFocus;
         Run(async steps =>
         {
@@ -21,8 +26,6 @@ public class MaintenancePopup : Popup
         });
     }
 
-    protected override void OnDisable() => EventManager.StopListening("onDataReceived", Restart);
-
     /// <summary>
     /// Asks at once when the player returns to the window. The first focus, which a new window gets, doesn't count.
     /// </summary>
@@ -31,11 +34,5 @@ public class MaintenancePopup : Popup
         if (focused && isAway)
             NetworkController.Instance?.getSessionData();
         isAway = !focused;
-    }
-
-    private void Restart(ISimpleEventParam? payload)
-    {
-        EventManager.StopListening("onDataReceived", Restart);
-        ApplicationPause.GameReset();
     }
 }
