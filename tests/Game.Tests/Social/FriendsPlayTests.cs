@@ -36,7 +36,7 @@ public sealed class FriendsPlayTests : PlayTest
         Frames(60);
 
         Tap(screen.Node.Find("Button_1")!);
-        Until(() => screen.friendsPage.energyPanel.collected == "1", 1 / 60.0);
+        Until(() => screen.Node.Find("Button_1")!.Get<SelectableButton>()!.done, 1 / 60.0);
         Tap(screen.Node.Find("ButtonSend")!);
         Until(() => screen.friendsPage.data.enrg_sent_cnt == 1, 1 / 60.0);
         Frames(5);
