@@ -10,7 +10,7 @@ public class ClanFoundingTests : ServerTest
     {
         Files.CopyConfiguration();
         (AppData.profileData.profile.country, AppData.coins) = ("DE", 5000);
-        EventManager.StartListening("onClanDataChanged", news => changed.Add(((ClanDataEventParam)news!).clanData!));
+        EventManager.StartListening("onClanDataChanged", news => changed.Add(((ClanDataEventParam)news!).clanData));
     }
 
     [Theory]
