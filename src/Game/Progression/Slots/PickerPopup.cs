@@ -43,8 +43,8 @@ public abstract class PickerPopup : Popup
                 button.Press();
     }
 
-    /// <summary>Closes the list, and ends the comparison in the hero's stats.</summary>
-    public abstract void BeforeClose();
+    /// <summary>Closes the list. The hero screen then ends the comparison in its stats.</summary>
+    public void BeforeClose() => Close();
 
     protected abstract void SetBackground(bool state);
 
