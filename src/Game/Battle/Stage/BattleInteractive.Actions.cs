@@ -33,7 +33,7 @@ public partial class BattleInteractive
     /// <param name="value">Amount of health; 0 to take it from the configuration.</param>
     private void doPlayerAction(string actionName, int level, float value)
     {
-        if (finished)
+        if (IsFinished)
             return;
         var isBonus = actionName.StartsWith("bonus_");
         var type = actionName.Replace("bonus_", "");
@@ -100,7 +100,7 @@ public partial class BattleInteractive
         playerController_2.Flash();
         playerController_2.Freeze(0.08f);
         Shake("Crit");
-        if (action.partsLeft > 0 || playerController_2.hp > 0 || finished)
+        if (action.partsLeft > 0 || playerController_2.hp > 0 || IsFinished)
             return;
         // The player's action has ended the fight, so both fighters stop what they are doing.
         KnockOut();

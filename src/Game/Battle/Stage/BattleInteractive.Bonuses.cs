@@ -41,7 +41,7 @@ public partial class BattleInteractive
 
     private void CheckBonuses()
     {
-        if (finished || Time.Now < nextBonusTime)
+        if (IsFinished || Time.Now < nextBonusTime)
             return;
         nextBonusTime = Time.Now + AppSettings.battle.batt_interractive_bonus_delay;
         addBonusToScene();

@@ -9,6 +9,9 @@ public partial class BattleInteractive
     /// <summary>The hero was revived in this fight; it happens only once.</summary>
     private bool resurrected;
 
+    /// <summary>A fighter was knocked out.</summary>
+    private bool IsFinished => playerController_1.dead || playerController_2.dead;
+
     /// <summary>If both fall at once, the player has won.</summary>
     private bool IsWon => playerController_2.hp <= 0;
 
@@ -40,15 +43,14 @@ public partial class BattleInteractive
         playerController_1.setFinalAnimation(false);
         playerController_2.setFinalAnimation(false);
         UpdateTimeScale();
-        if (!finished)
+        if (!IsFinished)
             playActionButtons();
     }
 
     private void Finish(BattleStep step)
     {
-        if (finished)
+        if (IsFinished)
             return;
-        finished = true;
         CancelActions();
         step.readyToAttack = 1;
         // An attacker who is still on the way doesn't strike any more.

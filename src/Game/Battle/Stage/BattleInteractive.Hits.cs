@@ -129,7 +129,7 @@ public partial class BattleInteractive
     /// <summary>Lets the next step wait until the reaction's animation reports "readyToAttack".</summary>
     private void AwaitReaction(BattleStep step)
     {
-        if (!finished)
+        if (!IsFinished)
             step.readyToAttack++;
     }
 

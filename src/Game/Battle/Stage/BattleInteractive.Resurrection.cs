@@ -41,10 +41,9 @@ public partial class BattleInteractive
     private void ContinueFight()
     {
         resurrected = true;
-        playActionButtons();
         playerController_1.resurrectDone();
         playerController_2.stopAllAnimations();
-        finished = false;
+        playActionButtons();
         battleStepData = null;
         hitPlayerIdx = 0;
         LetFightRun();

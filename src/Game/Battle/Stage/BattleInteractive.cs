@@ -83,7 +83,7 @@ public partial class BattleInteractive : Component
 
     private void SetUp()
     {
-        battleStarted = gameStarted = finished = resurrected = false;
+        battleStarted = gameStarted = resurrected = false;
         allowEvents = true;
         battleStepData = runeStepData = null;
         hitPlayerIdx = -1;
