@@ -42,6 +42,8 @@ public partial class MineTests
         foreach (var path in new[] { "mine/play", "mine/finish" })
             Ask(path);
         var end = Open<MineBattleFinishPopup>(PopupType.MINE_BATTLE_FINISH);
+        // Taps are ignored until then.
+        Until(() => HasAnswer("mineBattelFinishData"), 0.1);
         Choose("gold");
         Until(() => HasAnswer("mineSetKey"), 0.1);
         Pictures.SaveAllShapes("mine/end german");
