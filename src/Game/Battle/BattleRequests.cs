@@ -36,7 +36,7 @@ internal static class BattleRequests
             if (answer.SentText("gain").Split(':') is not [var kind, var amount])
                 return;
             if (kind == "energy")
-                Scenes.Find<MainController>()?.updateMyEnergy();
+                MainController.updateMyEnergy();
             else
                 ItemScreen.updateValuesFromAwards([new() { type = kind, value = amount }], "Battle", "Bonus");
         },

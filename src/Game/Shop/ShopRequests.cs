@@ -67,6 +67,6 @@ internal static class ShopRequests
         PopupManager.Instance.ClosePopup(PopupType.PREMIUM_INFO);
         PopupManager.Instance.ClosePopup(PopupType.PREMIUM_INFO_NO_BUTTONS);
         // Premium changes the limit of energy.
-        Scenes.Find<MainController>()?.updateMyEnergy();
+        MainController.updateMyEnergy();
     }
 }

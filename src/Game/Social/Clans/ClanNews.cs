@@ -166,7 +166,7 @@ public class ClanNews : SceneService<ClanNews>
             case "energy":
                 LightRedDot();
                 if (action.prf_id_to == AppData.myId)
-                    Scenes.Find<MainController>()?.updateMyEnergy();
+                    MainController.updateMyEnergy();
                 break;
         }
     }
