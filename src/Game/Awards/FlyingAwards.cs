@@ -14,10 +14,9 @@ public class FlyingAwards : Component
     /// <summary>A single icon.</summary>
     public Template flyingAward = null!;
 
-    /// <param name="type">The resource, with or without a capital letter.</param>
     public void Fly(string type, Node from, Node? to, int count)
     {
-        if (to == null || Misc.GetResourceIcon(Misc.UppercaseFirst(type)) is not { } icon)
+        if (to == null || Misc.GetResourceIcon(type) is not { } icon)
             return;
         for (var i = 0; i < Math.Min(count, MaxAwards); i++)
         {

@@ -34,7 +34,7 @@ public class PriceButton : Component
     public void setPrice(string resource, int amount)
     {
         Cost = (resource, amount);
-        if (Misc.GetResourceIcon(Misc.UppercaseFirst(resource)) is { } icon)
+        if (Misc.GetResourceIcon(resource) is { } icon)
             image?.Sprite = Assets.Sprite(icon);
         priceText?.Text = Misc.AmountText(amount);
         UpdateColor();
