@@ -116,7 +116,6 @@ public partial class GuideController
     public void clearGuide()
     {
         inGame = isLoadingProgress = false;
-        stepScreen = null;
         stepsDone.Clear();
         unreachableSequences.Clear();
         CurrentSeqId = 0;

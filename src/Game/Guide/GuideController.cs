@@ -100,7 +100,6 @@ public partial class GuideController : SceneService<GuideController>
                 ReportTutorial(step);
         }
         CurrentSeqId = 0;
-        stepScreen = null;
     }
 
     /// <summary>Stops the running sequence, as its target is gone. The sequence starts again when its trigger comes.</summary>
@@ -111,7 +110,6 @@ public partial class GuideController : SceneService<GuideController>
         stepsDone.RemoveWhere(static key => key.StartsWith($"{CurrentId}_"));
         LeaveSequence();
         CurrentSeqId = 0;
-        stepScreen = null;
     }
 
     /// <summary>
