@@ -44,7 +44,7 @@ public class ChestItemScreen : RevealCard
     public CharacterItemData itemData { get; private set; } = new();
 
     /// <summary>The hero wears the item: the player has put it on, or its slot was empty.</summary>
-    public bool itemWeared { get; private set; }
+    public bool itemWeared => itemData.is_wearing;
 
     private bool isRecycled;
 
@@ -94,20 +94,14 @@ public class ChestItemScreen : RevealCard
         IsRecommended = replacesOther && comparison.IsBetter;
         recycleButton.Active = replacesOther && comparison.CanWear && !IsRecommended;
         comparison.ShowOn(wearButton);
-
-        if (itemData.is_wearing)
-        {
-            SetWorn();
-            return;
-        }
-        itemWeared = wearedLabel.Active = false;
+        wearedLabel.Active = itemWeared;
         ShowReroll();
     }
 
     /// <summary>Shows the hero in the item.</summary>
     public void ShowPutOn()
     {
-        SetWorn();
+        Compare();
         var profile = AppData.profileData;
         var hero = new Character();
         hero.DownloadTask(profile.profile.skin, heroPlace, 0.56f, profile.player_params.slots, PetSlotTypes.none);
@@ -130,13 +124,6 @@ public class ChestItemScreen : RevealCard
         effect.Node.Scale = 1.4f;
         effect.Node.Y = -30;
         effect.Show(itemData, part);
-    }
-
-    private void SetWorn()
-    {
-        itemWeared = true;
-        wearedLabel.Active = true;
-        wearButton.Active = recycleButton.Active = rerollBlockLabel.Active = valueChange.Node.Active = gainLabel.Active = false;
     }
 
     public void SetGuided(bool isGuided)

@@ -22,7 +22,7 @@ public partial class ItemScreenPopup : IGuidedScreen
 
     public bool StartGuideStep(SettingsGuideItem step)
     {
-        if (ItemCard is not { IsRecommended: true, itemWeared: false })
+        if (ItemCard is not { IsRecommended: true })
             return false;
         enableGuideButtons(true);
         return true;
