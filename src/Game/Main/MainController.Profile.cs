@@ -17,6 +17,7 @@ public partial class MainController
             ResetGame();
             return;
         }
+        data.profile.id = LocalStorageController.settings.GetInt("my_id");
         OwnHero.Load(data);
         StartCountdowns(data);
         AppData.olderOffers = [.. Enumerable.Reverse(data.offers ?? []).Select(OlderOffer.FromData)];
@@ -53,7 +54,12 @@ public partial class MainController
             OpenScreens(data);
             SavedGameLossPopup.ShowOnce(data.loss ?? DeviceId.Loss);
         });
-        OnFirstProfile();
+        if (!initialized)
+        {
+            initialized = true;
+            SoundManager.Instance?.PlayMusic(MainMusic, loop: true);
+            Node.Add(new MidnightTimer { Action = StartDay });
+        }
         EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = data.profile.energy, sender = "MainScreen" });
     }
 
@@ -62,16 +68,6 @@ public partial class MainController
         firstLogin = false;
         StatMyTracker.LoginEvent(id);
         StatDevToDev.SetUserId(id);
-    }
-
-    /// <summary>Called with each profile, but acts only on the first one.</summary>
-    private void OnFirstProfile()
-    {
-        if (initialized)
-            return;
-        initialized = true;
-        SoundManager.Instance?.PlayMusic(MainMusic, loop: true);
-        Node.Add(new MidnightTimer { Action = StartDay });
     }
 
     /// <summary>
@@ -93,7 +89,6 @@ public partial class MainController
     private static void StartCountdowns(MainData data)
     {
         var now = (int)Time.Real;
-        data.profile.id = LocalStorageController.settings.GetInt("my_id");
         data.profile.exp_start = data.tournament.exp_start = data.mine.exp_start = data.current_event.exp_stamp_start = now;
         data.premium_exp_start = data.ruby_exp_start = data.clan.chest.exp_start = (float)Time.Real;
         if (data.indicators is { } indicators)
