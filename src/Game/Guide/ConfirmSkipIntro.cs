@@ -9,7 +9,7 @@ public class ConfirmSkipIntro : Popup
 
     public override void OnShow()
     {
-        introPopup = popupData?.Loader.Registry.GetPopup<IntroPopup>();
+        introPopup = PopupManager.Instance.GetPopup<IntroPopup>();
         if (introPopup == null)
         {
             Close(forced: true);

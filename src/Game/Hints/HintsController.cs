@@ -32,13 +32,7 @@ public class HintsController : SceneService<HintsController>
     /// <summary>Shows a localised text. If it is still on the screen, it is shown anew instead of twice.</summary>
     public void show(string text)
     {
-        foreach (var shown in Node.Children)
-        {
-            if (shown.Child<Label>("Text")?.Text != text)
-                continue;
-            shown.Destroy();
-            break;
-        }
+        Node.Children.FirstOrDefault(toast => toast.Child<Label>("Text")?.Text == text)?.Destroy();
         RemoveOutdated();
         subject = Pointer.LastPressed;
         UpdatePosition();

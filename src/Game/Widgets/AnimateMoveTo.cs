@@ -6,10 +6,6 @@ namespace Game;
 /// <summary>Moves its node to the position that the target has in the first frame.</summary>
 public class AnimateMoveTo : Component
 {
-    private Vector2 startPosition;
-    private Vector2 endPosition;
-    private float timer;
-
     public Node? moveToThisObject;
     public bool destroyAtFinalDistination;
     public float startDelaySec;
@@ -21,13 +17,13 @@ public class AnimateMoveTo : Component
     protected override void OnStart() => Run(async steps =>
     {
         await steps.FrameEnd();
-        startPosition = Node.WorldPosition;
-        endPosition = moveToThisObject.IfExists()?.WorldPosition ?? startPosition;
+        var start = Node.WorldPosition;
+        var end = moveToThisObject.IfExists()?.WorldPosition ?? start;
         await steps.Seconds(startDelaySec);
-        while (timer < animationTime)
+        for (var timer = 0f; timer < animationTime;)
         {
             timer += Time.Delta;
-            Node.WorldPosition = Vector2.Lerp(startPosition, endPosition, Math.Clamp(ac.At(timer / animationTime), 0, 1));
+            Node.WorldPosition = Vector2.Lerp(start, end, Math.Clamp(ac.At(timer / animationTime), 0, 1));
             await steps.NextFrame();
         }
         if (destroyAtFinalDistination)
