@@ -7,11 +7,10 @@ public class TournamentPassInfoPopup : Popup
 
     protected override string ScreenName => "PassInfoPopup";
 
-    /// <param name="level">The player's level in the season.</param>
-    /// <param name="previous">True for the pass of the last season.</param>
-    public static void Show(int level, bool previous)
+    /// <summary>Shows the pass of the season to which the progress belongs.</summary>
+    public static void Show(TrackProgress progress)
     {
-        var pass = new TournamentPassInfoOpenData { season_level = level, prevSeason = previous };
+        var pass = new TournamentPassInfoOpenData { season_level = progress.Level, prevSeason = progress.IsPrevious };
         PopupManager.Instance.Open(PopupType.TOURNAMENT_PASS_INFO, pass);
     }
 
