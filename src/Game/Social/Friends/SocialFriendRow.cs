@@ -21,7 +21,6 @@ public class SocialFriendRow : Component
         {
             field = value;
             namePanel.userData = value;
-            namePanel.onPlayerClickAction = showProfile;
             face?.skin = value.skin;
             faceGround?.Fill = PlayerFace.BackgroundOf(value.id);
             leagueIcon?.Node.Active = value.league > 0;
