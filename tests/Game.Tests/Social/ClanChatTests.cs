@@ -107,7 +107,9 @@ public sealed class ClanChatTests : ServerTest
     [Fact]
     public void Scrolling_back_loads_older_messages_without_moving_the_visible_ones()
     {
-        Server.Answer("//clans/msg_offset", Page(100)).Answer("//clans/msg_offset", """{"messages":[]}""");
+        // The first answer is lost.
+        Server.Answer("//clans/msg_offset", "").Answer("//clans/msg_offset", Page(100))
+            .Answer("//clans/msg_offset", """{"messages":[]}""");
         Open(Messages(150));
         var column = Home.chatPage.column;
         Assert.Equal(column.list.End, column.list.Offset);
@@ -117,11 +119,11 @@ public sealed class ClanChatTests : ServerTest
         {
             Pointer.Wheel(3);
             return BubbleIds.StartsWith("51 ") && column.list.Offset == 0;
-        });
-        Until(() => Server.Count("//clans/msg_offset") == 2);
+        }, 1 / 60.0);
+        Until(() => Server.Count("//clans/msg_offset") == 3);
         Assert.Equal(string.Join(' ', Enumerable.Range(51, 100)), BubbleIds);
         var asked = Server.Requests.Where(static request => request.Contains("offset"));
-        Assert.Equal(["//clans/msg_offset offset=101", "//clans/msg_offset offset=51"], asked);
+        Assert.Equal([101, 101, 51], asked.Select(static request => int.Parse(request.Split('=')[1])));
 
         // The player reads old messages, so the list doesn't move.
         Push("Clan_message", """{"id":200,"prf_id":2,"type":"msg","text":"news"}""");
