@@ -21,7 +21,6 @@ public class SocialPopup : Popup
     {
         tabRow.Active = FireBase.CanInvite;
         mainTabs.onSwitch = ShowPage;
-        mainTabs.switchTo(mainTabs.first);
         friendsPage.energyPanel.onCollected = slot =>
             air.Fly("energy", slot, resources.Child("Energy"), AppSettings.social2.social2_energy_collect_cnt);
 
