@@ -38,7 +38,7 @@ public class FightTests : ServerTest
         Assert.Equal(Json.Write(paid), Json.Write((await me.Ask<BattleData>("battle/battle_fin", report)).rewards!));
 
         var map = await me.Ask<CampaignData>("campaign");
-        Assert.Equal(["C1 True 3", "C2 False 0"], map.data!.Select(level => $"{level.key} {level.finished} {level.stars}"));
+        Assert.Equal(["C1 True 3", "C2 False 0"], map.data.Select(level => $"{level.key} {level.finished} {level.stars}"));
         var after = (await me.Main()).profile;
         Assert.Equal((before.coins + 50, before.expa + paid.expa), (after.coins, after.expa));
         Assert.Equal((1, 145), (after.cam_id, (int)after.energy!.count));
@@ -48,7 +48,7 @@ public class FightTests : ServerTest
         document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
         paid = (await me.Ask<BattleData>("battle/battle_fin", Report(document, "win", 0))).rewards!;
         Assert.Equal((15, 1, false), (paid.coins, paid.stars, paid.first_round));
-        Assert.Equal([3, 0], (await me.Ask<CampaignData>("campaign")).data!.Select(level => level.stars));
+        Assert.Equal([3, 0], (await me.Ask<CampaignData>("campaign")).data.Select(level => level.stars));
     }
 
     /// <summary>Until then the chest waits, and its items are shown nowhere.</summary>

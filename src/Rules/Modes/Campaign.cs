@@ -98,7 +98,7 @@ public class CampaignData
     public int timemachine;
 
     /// <summary>Levels that the player has reached.</summary>
-    public List<CampaignItemData>? data;
+    public List<CampaignItemData> data = [];
 
     /// <summary>The chest of the last win. Sent only once.</summary>
     public string chest = "";

@@ -41,7 +41,7 @@ public partial class CampaignController
 
     private void FindLastWin()
     {
-        var entries = CampaignData.data ??= [];
+        var entries = CampaignData.data;
         var (player, round, entriesBefore) = lastShown;
         lastShown = (AppData.myId, CampaignData.timemachine, [.. entries.Select(Copy)]);
         lastWin = null;
