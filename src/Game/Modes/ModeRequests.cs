@@ -118,17 +118,11 @@ internal static class ModeRequests
         Profile.bbt_id = ladder.id;
         // In the profile this countdown starts when the profile arrived, so the time since then is added.
         Profile.bbt_exp = ladder.exp_time + (int)new Countdown(0, Profile.exp_start).Passed;
-        SetTickets("bossbat_weakings", ladder.bossbat_weakings);
-        SetTickets("bossbat_reset", ladder.bossbat_reset);
+        Misc.SetStoreCount("bossbat_weakings", ladder.bossbat_weakings);
+        Misc.SetStoreCount("bossbat_reset", ladder.bossbat_reset);
         IndicatorsManager.Instance?.setIndicatorState("boss_battle", false);
 
         ladder.gorvinium_add = ladder.gorvinium;
         ItemScreen.Reveal(ladder, "BossBattle", "Bonus");
-
-        static void SetTickets(string ticket, int left)
-        {
-            if (left >= 0)
-                Misc.getStoreData(ticket, "")?.var = left;
-        }
     }
 }

@@ -140,8 +140,7 @@ internal static class GemRequests
 
     private static void Create(CreateGemData data)
     {
-        if (data.gem_instant_create >= 0)
-            Misc.getStoreData("gem_instant_create", "")?.var = data.gem_instant_create;
+        Misc.SetStoreCount("gem_instant_create", data.gem_instant_create);
         if (AppData.profileData.indicators is { } indicators)
         {
             indicators.jewelry_create_exp = data.timeleft;

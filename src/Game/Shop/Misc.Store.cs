@@ -25,6 +25,14 @@ public static class MiscStore
         public static Store2Data? getStoreData(string keyword, string value) =>
             AppData.profileData.o2store.Find(entry => entry.keyword == keyword && entry.value == value);
 
+        /// <summary>Sets how often the player can still use a consumable.</summary>
+        /// <param name="left">-1 if the answer doesn't contain it.</param>
+        public static void SetStoreCount(string keyword, int left, string value = "")
+        {
+            if (left >= 0)
+                getStoreData(keyword, value)?.var = left;
+        }
+
         /// <summary>Free rerolls in the workshop that came with offers. Those for videos are counted apart.</summary>
         public static int RerollTickets => getStoreData("item_reroll", "")?.var ?? 0;
 
