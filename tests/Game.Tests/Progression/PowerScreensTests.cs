@@ -63,6 +63,7 @@ public class PowerScreensTests : ServerTest
         Misc.addAmplification(4);
         Screens.ClosePopup(PopupType.CONFIRM);
         Until(() => screen.Node.IsShown);
+        Frames(1);
         Assert.Equal([12], Offered(screen).Select(static power => power.amplification!.id));
     }
 
