@@ -50,7 +50,7 @@ public class JewellerTests : ServerTest
         Press(screen, "Collect");
         Until(() => Screens.GetPopup<ItemScreenPopup>() != null);
         Assert.True(screen.gemCreatePage.createSwitch.Active);
-        Assert.NotNull(screen.gemCreatePage.jewelry!.gemsData!.GetById(7));
+        Assert.NotNull(AppData.gems.GetById(7));
         Assert.Empty(Problems);
     }
 

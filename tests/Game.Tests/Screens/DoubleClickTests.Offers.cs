@@ -27,7 +27,7 @@ public sealed partial class DoubleClickTests
             player => (player.GemJob.Keyword, _) = ("attack", Begin(player.GemJob))),
         ["gem level"] = new(test => test.Jeweller("Upgrade", "Upgrade", page => page.gemUpgradePage.SelectSlotById(102))),
         ["merge"] = new(test => test.Jeweller("Merge", "Merge",
-            page => page.gemMergePage.SelectGemsMerge(page.gemUpgradePage.jewelry!.gemsData!.GetById(104)!))),
+            page => page.gemMergePage.SelectGemsMerge(AppData.gems.GetById(104)!))),
         ["scroll"] = new(test => test.Scroll()),
         ["gem to dust"] = new(test => test.InBag<RecycleGemPopup>(PopupType.RECYCLE_GEM,
             hero => new RecycleGemOpenData { gemData = hero.gemsData!.GetById(101)!, gemsHandlerData = hero.gemsData })),

@@ -21,9 +21,9 @@ public class GemCreatePage : JewelryPage
 
     private static int TotalSeconds => AppSettings.gems.gems_create_minutes * 60;
 
-    public override void Init(GemsPopup screen, JewelryData data)
+    public override void Init(GemsPopup screen)
     {
-        base.Init(screen, data);
+        base.Init(screen);
         job.GetPrice = Misc.GetGemSpeedupPrice;
         job.OnTick = () => stage.ShowStone(job.ShareLeft);
         job.onDone = Open;
@@ -34,14 +34,11 @@ public class GemCreatePage : JewelryPage
         foreach (var gem in Loot.GemKinds)
             kind.Create<Image>(kinds)!.Sprite = Misc.GetGemSprite(new() { keyword = gem, rarity = "common" });
         priceList.Show(Misc.GetGemPrice("common"));
-        UpdateData(data);
     }
 
-    public override void UpdateData(JewelryData data)
-    {
-        base.UpdateData(data);
-        SetJob(data.create_state, data.create_timeleft, data.create_gem_keyword);
-    }
+    /// <summary>Called each time <see cref="GemsPopup.jewelry"/> has arrived.</summary>
+    public void UpdateData() =>
+        SetJob(popup.jewelry.create_state, popup.jewelry.create_timeleft, popup.jewelry.create_gem_keyword);
 
     public override void Open()
     {

@@ -31,9 +31,9 @@ public class GemMergePage : JewelryPage
     /// <summary>Rarity of the scroll to be used, "" for none.</summary>
     public string SelectedScroll { get; private set; } = "";
 
-    public override void Init(GemsPopup screen, JewelryData data)
+    public override void Init(GemsPopup screen)
     {
-        base.Init(screen, data);
+        base.Init(screen);
         this.Listen<MergeGemData>(ShowMerge);
         riskText.Text = JsonLocalization.Localize("Popup.Gems.Label_risk", AppSettings.gems.gems_merge_fail_levels);
         Clear();
@@ -53,7 +53,7 @@ public class GemMergePage : JewelryPage
     /// </summary>
     public override void Refresh()
     {
-        if (SelectedScroll.Length > 0 && jewelry!.scrolls.GetCount(SelectedScroll) == 0)
+        if (SelectedScroll.Length > 0 && popup.jewelry.scrolls.GetCount(SelectedScroll) == 0)
             SelectScroll("");
         chooseButton.Child<Box>("Surface")?.Fill = Layouts.Color(FindMergeable().Count > 0 ? "orange" : "grey");
         if (first == null || second == null)
@@ -79,7 +79,7 @@ public class GemMergePage : JewelryPage
     public void ClickScrollSlot() => popup.Open(PopupType.SCROLL_CHOICE, new ScrollChoiceOpenData
     {
         selectScrollAction = SelectScroll,
-        scrolls = jewelry!.scrolls,
+        scrolls = popup.jewelry.scrolls,
         activeSlot = SelectedScroll,
     });
 

@@ -17,9 +17,9 @@ public class GemUpgradePage : JewelryPage
 
     public Node choice = null!;
 
-    public override void Init(GemsPopup screen, JewelryData data)
+    public override void Init(GemsPopup screen)
     {
-        base.Init(screen, data);
+        base.Init(screen);
         upgradeItemInfo.clickInfoButtonAction = _ => ShowInfo();
         this.Listen<UpgradeGemData>(ShowUpgrade);
     }
