@@ -86,7 +86,7 @@ public partial class PlayerController : Component
     public void setFinalAnimation(bool isFinal)
     {
         isFinalAnimation = isFinal;
-        SetPlaybackSpeed(isFinal ? Const.SLOW_ANIMATION_SPEED : 1, force: true);
+        playbackSpeed = isFinal ? Const.SLOW_ANIMATION_SPEED : 1;
     }
 
     public void bringToFront() => Node.Z = -1;
@@ -99,30 +99,20 @@ public partial class PlayerController : Component
     {
         freezeStart = Time.Now + delay;
         freezeEnd = Math.Max(freezeEnd, freezeStart + seconds);
-        SetPlaybackSpeed(playbackSpeed, force: true);
     }
 
     protected override void OnUpdate()
     {
-        if (freezeEnd > 0)
-        {
-            if (Time.Now >= freezeEnd)
-                freezeEnd = 0;
-            SetPlaybackSpeed(playbackSpeed, force: true);
-        }
+        var isFrozen = Time.Now >= freezeStart && Time.Now < freezeEnd;
+        Anim?.Speed = isFrozen ? 0 : playbackSpeed;
         FadeFlash();
     }
 
-    /// <summary>
-    /// Sets the speed of animations and movement. During the slow motion of the knock-out it works with
-    /// <paramref name="force"/> only.
-    /// </summary>
-    private void SetPlaybackSpeed(float speed, bool force = false)
+    /// <summary>Sets the speed of animations and movement, except during the slow motion of the knock-out.</summary>
+    private void SetPlaybackSpeed(float speed)
     {
-        if (isFinalAnimation && !force)
-            return;
-        playbackSpeed = speed;
-        Anim?.Speed = freezeEnd > 0 && Time.Now >= freezeStart ? 0 : speed;
+        if (!isFinalAnimation)
+            playbackSpeed = speed;
     }
 
     private void putToGround() => Node.Y = -floor * scaleKoef;
