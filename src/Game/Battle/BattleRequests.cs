@@ -65,6 +65,7 @@ internal static class BattleRequests
 
     private static void ShowFight(string document)
     {
+        LocalStorageController.setBattleData(document == "[]" ? "" : document);
         // The answer was lost, so the duel screen stays open: when the player taps again, the server sends the same fight and takes
         // no second price.
         if (document == "")

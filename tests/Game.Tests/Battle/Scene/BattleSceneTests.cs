@@ -130,7 +130,6 @@ public class BattleSceneTests : ServerTest
         document["timeline"] = null;
         document["battle_hash"] = "h-1";
         var again = document.ToJsonString();
-        LocalStorageController.setBattleData(again);
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "battleData", dataBuffer = again });
         Assert.Equal(("Ann", stage), (stage.playerController_1.nick, GameController.Instance));
         Assert.Null(Screens.GetDataPopup(PopupType.BATTLE_INTERACTIVE));
