@@ -30,7 +30,7 @@ internal static class MainRequests
         {
             // The profile's balances include the prize that the wheel is turning to, and replace those to which it is added here.
             WheelRequests.AddPrize();
-            Scenes.Find<MainController>()?.updateProfileData(answer.Read<MainData>());
+            MainController.Instance?.updateProfileData(answer.Read<MainData>());
         },
     };
 }

@@ -18,7 +18,7 @@ public partial class SettingsPopup
     /// <summary>Buttons for developers.</summary>
     public Node development = null!;
 
-    private FireBase? fBase;
+    private readonly FireBase? fBase = FireBase.Instance;
 
     private static string MailAddress => "mailto:" + Const.SUPPORT_MAIL;
 
@@ -85,7 +85,6 @@ public partial class SettingsPopup
 
     private void ShowAccount()
     {
-        fBase ??= Scenes.Find<FireBase>();
         var linked = fBase is { allowSilentSignIn: true };
         buttonConnectGC.Active = FireBase.Accounts != null && !linked;
         buttonConnectedGC.Active = linked;

@@ -41,7 +41,7 @@ public class BuyResourcesPopup : Popup
     public override void OnUpdateData()
     {
         ShowMissing();
-        Scenes.Find<MainController>()?.checkNewOffers(string.Join(',', missing.Select(static gap => gap.Name)));
+        MainController.Instance?.checkNewOffers(string.Join(',', missing.Select(static gap => gap.Name)));
     }
 
     /// <summary>

@@ -48,7 +48,7 @@ public class BuyRubyPopup : Popup
         else
             ShowPack("Label_smaller", largest);
         ShowButtons(hasPacks: largest != null);
-        Scenes.Find<MainController>()?.checkNewOffers("ruby");
+        MainController.Instance?.checkNewOffers("ruby");
     }
 
     public void Buy()
