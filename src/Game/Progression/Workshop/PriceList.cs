@@ -26,7 +26,7 @@ public class PriceList : Component
                 return;
             pad.Node.Name = name;
             pad.plusSign = false;
-            pad.resourceType = name.StartsWith("parts_") ? name : Misc.UppercaseFirst(name);
+            pad.resourceType = name;
         }
         ShowAmounts();
     }
