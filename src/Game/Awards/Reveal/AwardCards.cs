@@ -36,8 +36,8 @@ internal static class AwardCards
         ["parts_legendary"] = new("#FFC977", "parts_legendary", "parts_legendary", Fill: Parts),
         ["premium"] = new("#FFD34E", "Awards/premium", Move: "hover", Fill: Premium),
         ["season_pass"] = new("#FFB25E", "Awards/season_pass", Move: "hover", Fill: SeasonPass),
-        ["attack"] = new("#FF8A6B", "attack", Move: "swing", Fill: Attack),
-        ["health"] = new("#FF6F8E", "health", Move: "beat", Fill: Health),
+        ["attack"] = new("#FF8A6B", "attack", Move: "swing", Fill: Boost),
+        ["health"] = new("#FF6F8E", "health", Move: "beat", Fill: Boost),
         ["amplification"] = new("#FFE96B", Move: "hover", Fill: Amplification),
         ["scroll"] = new("#FFE3B0", "Scrolls/scroll", Move: "unroll", Fill: Scroll),
         ["rune"] = new("#8FF0FF", Move: "glow", Fill: Rune),
@@ -108,13 +108,10 @@ internal static class AwardCards
 
     private static void SeasonPass(ItemCollectScreen card, CharacterItemData item) => card.timer_exp = item.value;
 
-    private static void Attack(ItemCollectScreen card, CharacterItemData item) => Boost(card, item, "AttackScreen.Label_damage");
-
-    private static void Health(ItemCollectScreen card, CharacterItemData item) => Boost(card, item, "HealthScreen.Label_health");
-
     /// <summary>The item's keyword is "index:percent".</summary>
-    private static void Boost(ItemCollectScreen card, CharacterItemData item, string text)
+    private static void Boost(ItemCollectScreen card, CharacterItemData item)
     {
+        var text = item.slottype == "attack" ? "AttackScreen.Label_damage" : "HealthScreen.Label_health";
         if (item.keyword.Split(':') is [_, var percent, ..])
             card.itemName = JsonLocalization.Localize(text, percent);
         card.value = Days(item);
