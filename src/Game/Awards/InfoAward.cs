@@ -3,21 +3,19 @@ namespace Game;
 /// <summary>Base class for components that explain a reward when it is tapped.</summary>
 public abstract class InfoAward : Component
 {
-    private Button? infoButton;
-
     /// <summary>If none is set, the button on the same node.</summary>
     public Button? InfoButton
     {
-        get => infoButton;
+        get;
         set
         {
-            infoButton = value;
+            field = value;
             value?.Click.ReplaceAll(ShowAward);
         }
     }
 
     /// <summary>The node beside which the explanation appears.</summary>
-    public Node InfoObject => infoButton?.Node ?? Node;
+    public Node InfoObject => InfoButton?.Node ?? Node;
 
     public abstract void SetTypeAward(string typeAward);
 
@@ -29,5 +27,5 @@ public abstract class InfoAward : Component
 
     protected override void OnCreate() => InfoButton ??= Node.Get<Button>();
 
-    protected override void OnDestroy() => infoButton?.Click.Remove(ShowAward);
+    protected override void OnDestroy() => InfoButton?.Click.Remove(ShowAward);
 }
