@@ -29,7 +29,7 @@ public partial class DuelPopupController
 
     public void onProfileClick(int id) => Misc.showProfile(id);
 
-    public void onClanClick(int id) => Open(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = id });
+    public void onClanClick(int id) => Misc.ShowClan(id);
 
     private void ShowRewards()
     {

@@ -28,6 +28,6 @@ public class ClanListTr : RankRow
     protected override void OnCreate() => clansListLi.onClickAction = () =>
     {
         SoundManager.Instance?.Play("Click_Btn");
-        PopupManager.Instance.Open(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = clanData.id });
+        Misc.ShowClan(clanData.id);
     };
 }

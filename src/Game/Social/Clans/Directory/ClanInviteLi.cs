@@ -25,8 +25,7 @@ public class ClanInviteLi : Component
         }
     } = new();
 
-    public void showClanInfo() =>
-        PopupManager.Instance.Open(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = data.id });
+    public void showClanInfo() => Misc.ShowClan(data.id);
 
     public void answer(bool accept) => Answer(data.id, accept);
 

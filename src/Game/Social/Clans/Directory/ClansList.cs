@@ -34,8 +34,7 @@ public class ClansList : Component
             cell.Name = "Clan_" + clans[index].id;
             var row = cell.Get<ClansListLi>()!;
             row.data = clans[index];
-            row.onClickAction = () =>
-                PopupManager.Instance.Open(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = row.data.id });
+            row.onClickAction = () => Misc.ShowClan(row.data.id);
         });
         list.ScrollTo(0);
     }
