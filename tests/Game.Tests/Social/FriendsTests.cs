@@ -113,9 +113,8 @@ public class FriendsTests : ServerTest
         Assert.Equal("Prize_2", open.Name);
         Server.Answer("//social/collect_invs_award", """{"invs_collected":"1,2","coins_add":1000}""");
         Tap(open.Find("Collect")!);
-        Until(() => screen.invitesPage.collected == "1,2");
+        Until(() => screen.invitesPage.prizes.Find("Collect") == null);
         Assert.Equal("//social/collect_invs_award key=2", Server.Requests[^1]);
-        Assert.Null(screen.invitesPage.prizes.Find("Collect"));
         Assert.False(IndicatorsManager.Instance!.getIndicatorState("friends"));
         Assert.Equal(1000, AppData.coins);
     }

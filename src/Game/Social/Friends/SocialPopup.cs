@@ -56,9 +56,7 @@ public class SocialPopup : Popup
     private void Show(SocialNewData data)
     {
         friendsPage.data = data;
-        // In this order, as the second one shows the rewards for both.
-        invitesPage.invitations = data.invitations;
-        invitesPage.collected = data.invs_collected;
+        invitesPage.Show(data.invitations, data.invs_collected);
         ShowPage(mainTabs.current);
     }
 
