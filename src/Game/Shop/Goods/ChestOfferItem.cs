@@ -9,7 +9,7 @@ public class ChestOfferItem : OfferCustomContent
 
     protected override void onOfferDataChanged()
     {
-        var chest = OfferGood.ParseGroup(offerGoods[0])[0][1];
+        var chest = Good[1];
         Misc.ShowCountOrFind(chest, qtyText);
         Misc.ShowChances(chest, chestRarityContainer, chestRarityTemplate);
     }

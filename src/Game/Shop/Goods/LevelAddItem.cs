@@ -9,7 +9,7 @@ public class LevelAddItem : OfferCustomContent
     protected override void onOfferDataChanged()
     {
         var level = AppData.profileData.profile.level;
-        var offered = OfferGood.ParseGroup(offerGoods[0])[0].LevelsFor(level);
+        var offered = Good.LevelsFor(level);
         var final = Math.Min(AppSettings.expa.max_lvl + 1, level + offered);
         growth.Show(level, final);
 

@@ -15,7 +15,7 @@ public class OfferAttackHealth : OfferCustomContent
 
     private void Show(Growth growth, string kind)
     {
-        var boost = OfferGood.ParseGroup(offerGoods[0]).Find(good => good.Name == kind);
+        var boost = Goods.Find(good => good.Name == kind);
         growth.Node.Parent!.Active = boost != null;
         if (boost == null)
             return;

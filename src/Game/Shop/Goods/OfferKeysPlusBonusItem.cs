@@ -8,7 +8,7 @@ public class OfferKeysPlusBonusItem : OfferCustomContent
 
     protected override void onOfferDataChanged()
     {
-        if (OfferGood.ParseGroup(offerGoods[0]).Find(static good => good.Name.StartsWith("keys_")) is not { } keys)
+        if (Goods.Find(static good => good.Name.StartsWith("keys_")) is not { } keys)
             return;
         var metal = keys.Name["keys_".Length..];
         awards.DestroyChildren();

@@ -9,7 +9,7 @@ public class OfferRunesSet : OfferCustomContent
     protected override void onOfferDataChanged()
     {
         runeItems.DestroyChildren();
-        foreach (var good in OfferGood.ParseGroup(offerGoods[0]))
+        foreach (var good in Goods)
             runeItem.Create<OfferRuneItem>(runeItems)!.Show(good);
     }
 }

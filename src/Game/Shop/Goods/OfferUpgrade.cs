@@ -16,8 +16,6 @@ public abstract class OfferUpgrade : OfferCustomContent
     /// <summary>Null if the layout offers no choice.</summary>
     public Node? changeButton;
 
-    protected OfferGood Good => OfferGood.ParseGroup(offerGoods[0])[0];
-
     protected CharacterItemData? Item => bufferData.items.FirstOrDefault();
 
     protected virtual bool NeedsSockets => false;

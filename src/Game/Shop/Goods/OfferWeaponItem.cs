@@ -33,7 +33,7 @@ public class OfferWeaponItem : OfferCustomContent
 
     protected override void onOfferDataChanged()
     {
-        if (autoUpdate && bufferData.items is [var item, ..] && OfferGood.ParseGroup(offerGoods[0]) is [var good, ..])
+        if (autoUpdate && bufferData.items is [var item, ..] && Goods is [var good, ..])
         {
             levelShift = good.LevelShift;
             shown = item;

@@ -12,9 +12,8 @@ public class SkinOfferItem : OfferCustomContent
 
     protected override void onOfferDataChanged()
     {
-        var goods = OfferGood.ParseGroup(offerGoods[0]);
-        var sets = goods.FindAll(static good => good.Name == "set_of_skins");
-        var otherGoods = goods.FindAll(static good => good.Name != "set_of_skins");
+        var sets = Goods.FindAll(static good => good.Name == "set_of_skins");
+        var otherGoods = Goods.FindAll(static good => good.Name != "set_of_skins");
 
         var worn = sets.SelectMany(GetSkins).ToList();
         skins.DestroyChildren();
@@ -27,7 +26,7 @@ public class SkinOfferItem : OfferCustomContent
         others.Node.Active = otherGoods.Count > 0;
         others.UpdateDataTask([.. otherGoods.Select(static good => good.Text)], buffer: "");
 
-        var pet = goods.Find(static good => good.Name == "pet");
+        var pet = Goods.Find(static good => good.Name == "pet");
         hero.Dress(new() { pet = pet != null ? [pet[1]] : null }, worn);
     }
 
