@@ -9,6 +9,7 @@ public class ClanNewsTests : ScreenTest
     public ClanNewsTests()
     {
         Layouts.Use(name => name.StartsWith("kit/") ? null : "<Popup inset='0' />");
+        _ = new NetworkHandler();
         var controller = new Node("controller", Root);
         controller.Add<IndicatorsManager>();
         controller.Add<MainController>();
@@ -122,7 +123,6 @@ public class ClanNewsTests : ScreenTest
     [InlineData(0, "Clan_message", """{"type":"req_a","cln_id":3}""", "3  0")]
     public void Joining_leaving_and_new_ranks_change_the_clan_in_the_profile(int clan, string name, string text, string told)
     {
-        var handler = new NetworkHandler();
         LoadProfile(clan);
         AppData.myId = 7;
         AppData.clanInvitations = [new() { id = 4, name = "Nibblers" }, new() { id = 6 }];
@@ -132,7 +132,6 @@ public class ClanNewsTests : ScreenTest
             Push(name, text);
         else
             Answer(name, text);
-        handler.DeInit();
 
         var own = AppData.profileData.clan;
         Assert.Equal(told, string.Join(';', heard));
