@@ -57,8 +57,8 @@ public partial class MineBattle
         Wardrobe.ApplySkins(slots, data.skins);
         slots.helmet = ["helmet_mine"];
         slots.weapon = ["weapon_mine"];
-        var settings = MineConfig.botItem("gorvin_mine");
-        var hero = AddFighter("Gorvin", data.profile.skin, slots, settings, Settings.mine_gorvin_attack_delay);
+        var look = new PlayerParams { skin = data.profile.skin, slots = slots };
+        var hero = AddFighter("Gorvin", look, MineConfig.botItem("gorvin_mine"), Settings.mine_gorvin_attack_delay);
         hero.Node.Z = -50;
     }
 
@@ -73,7 +73,10 @@ public partial class MineBattle
         var offset = line < lines.Length ? lines[line] : new();
 
         var settings = MineConfig.botItem(step.skin);
-        var bot = AddFighter($"Bot_{step.id}", step.skin, slots: null, settings, Settings.mine_bot_attack_delay, step);
+        var look = new PlayerParams { skin = step.skin, bot_name = "Bot." + step.skin, hp = step.hpMax };
+        var bot = AddFighter($"Bot_{step.id}", look, settings, Settings.mine_bot_attack_delay);
+        bot.hpChange(step.hp - step.hpMax);
+        bot.mineStepData = step;
         bot.positionLine = line;
         var edge = playersContainer.FromWorld(Scenes.Root.ToWorld(new(Scenes.Root.Width / 2, 0))).X;
         bot.Node.X = -direction * (edge + SpawnMargin);
@@ -91,26 +94,14 @@ public partial class MineBattle
         bool IsFree(int line) => !Bots.Any(bot => bot.direction == direction && bot.positionLine == line);
     }
 
-    private PlayerController AddFighter(
-        string name, string skin, SlotsData? slots, MineBotItem? settings, float interval, MineBattleStepData? step = null)
+    private PlayerController AddFighter(string name, PlayerParams look, MineBotItem? settings, float interval)
     {
         var fighter = playerContainerTemplate.Create<PlayerController>(playersContainer)!;
         fighter.Node.Name = name;
         fighter.hintsContainer = hintsContainer;
         fighter.floor = 0;
-        var playerParams = new PlayerParams
-        {
-            skin = skin,
-            slots = slots,
-            bot_name = step == null ? null : "Bot." + skin,
-            hp = step == null ? 0 : Math.Max(step.hp, step.hpMax),
-        };
-        fighter.SetPlayerParamsTask(playerParams, "mine");
+        fighter.SetPlayerParamsTask(look, "mine");
         fighter.hpInit();
-        if (step != null)
-            fighter.hpChange(step.hp - fighter.hpMax);
-
-        fighter.mineStepData = step;
         fighter.characterSettings = settings;
         fighter.attackInterval = interval;
         playerControllers.Add(fighter);
