@@ -37,19 +37,18 @@ public sealed record BagItem(InventoryShownType Kind, object Record)
 
     public void ShowIn(ItemSlot cell)
     {
-        switch (Kind)
+        switch (Record)
         {
-            case InventoryShownType.Rune or InventoryShownType.Pet:
-                cell.RuneOrPet = (RuneOrPet)Record;
+            case RuneOrPet thing:
+                cell.RuneOrPet = thing;
                 break;
-            case InventoryShownType.Skin:
-                cell.skinData = (CharacterItemData)Record;
+            case List<GemItemData> stack:
+                cell.SetGems(stack);
                 break;
-            case InventoryShownType.Gem:
-                cell.SetGems((List<GemItemData>)Record);
+            case CharacterItemData skin when Kind == InventoryShownType.Skin:
+                cell.skinData = skin;
                 break;
-            default:
-                var item = (CharacterItemData)Record;
+            case CharacterItemData item:
                 cell.itemData = item;
                 cell.better = ItemComparison.Of(item).IsBetter;
                 break;
