@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>Merges two equal gems of the highest level into a rarer one. This can fail; a scroll raises the chance.</summary>
 public class GemMergePage : JewelryPage
 {
-    private GemItemData? first;
-    private GemItemData? second;
+    /// <summary>The gems to merge.</summary>
+    private (GemItemData First, GemItemData Second)? chosen;
 
     public ItemSlot gemSlotFirst = null!;
     public ItemSlot gemSlotSecond = null!;
@@ -56,9 +56,7 @@ public class GemMergePage : JewelryPage
         if (SelectedScroll.Length > 0 && popup.jewelry.scrolls.GetCount(SelectedScroll) == 0)
             SelectScroll("");
         chooseButton.Child<Box>("Surface")?.Fill = Layouts.Color(FindMergeable().Count > 0 ? "orange" : "grey");
-        if (first == null || second == null)
-            return;
-        if (Owns(first) && Owns(second) && Misc.CanMerge(first, second))
+        if (chosen is not var (first, second) || (Owns(first) && Owns(second) && Misc.CanMerge(first, second)))
             return;
         Clear();
         ShowStage();
@@ -92,7 +90,7 @@ public class GemMergePage : JewelryPage
             return;
         }
 
-        (first, second) = (own, partner);
+        chosen = (own, partner);
         gemSlotFirst.SetGems([own]);
         gemSlotSecond.SetGems([partner]);
         gemSlotFirst.isNew = gemSlotSecond.isNew = false;
@@ -123,7 +121,7 @@ public class GemMergePage : JewelryPage
 
     public void Merge()
     {
-        if (first == null || second == null)
+        if (chosen is not var (first, second))
             return;
         var form = new Dictionary<string, string> { ["id1"] = $"{first.id}", ["id2"] = $"{second.id}" };
         if (SelectedScroll.Length > 0)
@@ -141,7 +139,7 @@ public class GemMergePage : JewelryPage
 
     private void Clear()
     {
-        (first, second) = (null, null);
+        chosen = null;
         resultEmptyPanel.Active = true;
         resultPanel.Active = false;
         foreach (var slot in new[] { gemSlotFirst, gemSlotSecond, resultItemSlot })
@@ -152,12 +150,12 @@ public class GemMergePage : JewelryPage
     private void ShowStage()
     {
         if (Node.Active)
-            stage.Show(first, second);
+            stage.Show(chosen?.First, chosen?.Second);
     }
 
     private void ShowChance()
     {
-        if (first == null)
+        if (chosen is not var (first, _))
             return;
         chanceBaseText.Text = Misc.PercentText(Misc.GetMergeChance(first.rarity, ""));
         chanceAdvanceText.Text = Misc.PercentText(Misc.GetMergeChance(first.rarity, SelectedScroll));
