@@ -100,7 +100,7 @@ internal static partial class OwnHero
         loaded.ConvertAll(static thing => Keep((T?)FindRuneOrPet(thing.key), thing));
 
     /// <summary>Returns the known record with the loaded values, or the loaded one if there is none.</summary>
-    private static T Keep<T>(T? known, T loaded) where T : class
+    public static T Keep<T>(T? known, T loaded) where T : class
     {
         if (known == null)
             return loaded;
