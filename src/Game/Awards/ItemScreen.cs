@@ -109,11 +109,17 @@ public static partial class ItemScreen
     {
         ("awards" or "out_goods" or "resources" or "rewards", List<CollectedAwardsItem> awards) => awards,
         ("tour_season_pass", >= 1) => [CreateAward("season_pass", "1")],
-        ("attack" or "health", int percent and >= 1) => [CreateAward(field, detail: new Dictionary<string, int>
+        ("attack", int percent and >= 1) => [CreateAward("attack", detail: new DailyBonusItem
         {
-            [field + "_value"] = percent,
-            [field + "_days"] = record.GetValue<int>(field + "_days"),
-            [field + "_idx"] = record.GetValue<int>(field + "_idx"),
+            attack_idx = record.GetValue<int>("attack_idx"),
+            attack_value = percent,
+            attack_days = record.GetValue<int>("attack_days"),
+        })],
+        ("health", int percent and >= 1) => [CreateAward("health", detail: new DailyBonusItem
+        {
+            health_idx = record.GetValue<int>("health_idx"),
+            health_value = percent,
+            health_days = record.GetValue<int>("health_days"),
         })],
         ("premium" or "premium_exp", int seconds and >= 1) when Fields.Of(record.GetType()).TryFind("premium_days", out _) =>
             [CreateAward("premium", detail: new DailyBonusItem
