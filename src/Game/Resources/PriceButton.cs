@@ -15,6 +15,9 @@ public class PriceButton : Component
 
     public (string Resource, int Amount) Cost { get; private set; } = ("", 0);
 
+    /// <summary>The price that the player sees, for the request that the button sends.</summary>
+    public BuyResourcesData ShownPrice => Cost.Resource != "" ? BuyResourcesData.Of([Cost]) : new();
+
     /// <summary>Makes a price red, with a white outline, if the player can't pay it.</summary>
     public static void ColorPrice(Label? price, bool isAffordable)
     {

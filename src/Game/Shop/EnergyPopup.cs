@@ -35,8 +35,6 @@ public class EnergyPopup : Popup
 
     private bool HasVideosLeft => energy.ads_refill < Prices.energy_ads_refill_max;
 
-    private (string Resource, int Amount) FillPrice => Prices.EnergyFillPrice(energy.currentCount, energy.limit);
-
     public override void OnLoad()
     {
         this.Listen<TopBarEventParam>("updateEnergy", change => OnEnergyReceived(change.energy));
@@ -60,14 +58,10 @@ public class EnergyPopup : Popup
 
     public override void OnShow() => GuideController.Instance?.doGuide(GetPopupConfig(), "energy_popup");
 
-    public void Fill()
-    {
-        var (resource, price) = FillPrice;
-        // The server calls this refill "coins", whichever resource it costs.
-        Refill("coins", new BuyResourcesData { [resource] = price });
-    }
+    /// <summary>The server calls this refill "coins", whichever resource it costs.</summary>
+    public void Fill() => Refill("coins", fillPrice.ShownPrice);
 
-    public void BuyMega() => Refill("mega", new BuyResourcesData { ruby = Prices.energy_mega_price_v203 });
+    public void BuyMega() => Refill("mega", megaPrice.ShownPrice);
 
     public void WatchVideo(Node sender) => AdsManager.ShowAds(static () => Refill("ads"), sender, "Energy refill");
 
@@ -120,6 +114,7 @@ public class EnergyPopup : Popup
         fillBlock.Active = !isFull;
         fullBlock.Active = isFull;
         fillAmount.Text = $"+{Math.Max(0, energy.limit - (int)MathF.Round(count))}";
-        fillPrice.setPrice(FillPrice.Resource, FillPrice.Amount);
+        var (resource, price) = Prices.EnergyFillPrice(count, energy.limit);
+        fillPrice.setPrice(resource, price);
     }
 }

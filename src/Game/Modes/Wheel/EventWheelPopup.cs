@@ -34,7 +34,7 @@ public class EventWheelPopup : WheelPopup
         });
     }
 
-    public void onSpinRubyButtonClick() => RequestSpin("ruby", new() { ruby = Prices.ruby });
+    public void onSpinRubyButtonClick() => RequestSpin("ruby", buttonRuby.ShownPrice);
 
     public void onSpinAdsButtonClick(Node sender)
     {
