@@ -51,11 +51,19 @@ public partial class StageControlTests
     }
 
     [Fact]
-    public void A_hero_whose_second_life_is_paid_for_is_revived_at_once()
+    public void A_hero_whose_second_life_is_paid_for_is_revived_at_once_and_strikes_first()
     {
-        var battle = Begin(hero: 100, opponent: 5000, more: "\"revived\":true,").battle;
+        var battle = Begin("""
+            {"gameType":"campaign","revived":true,"players":[{"hp":100,"skin":"gorvin"},{"hp":900,"skin":"rabbit_s"}],"players_arr":{
+              "1":{"base_vars":{"health":100,"attack":20},"skills":[["kick,physic",100]]},
+              "2":{"base_vars":{"health":900,"attack":40},"runes":{"rune_stun":[100,[50]]},"skills":[["push,physic",100]]} } }
+            """).battle;
         Until(() => battle.playerController_1.hp == 30, 1 / 30.0);
         Assert.False(battle.resurrectPanel!.Node.Active);
+        // The strike that has defeated him would also have stunned him.
+        changes.Clear();
+        Until(() => changes.Count > 0, 1 / 30.0);
+        Assert.StartsWith("2:", changes[0]);
         Until(() => Screens.GetDataPopup(PopupType.LOSE) != null, 1 / 30.0);
         Assert.Equal(2, knockOuts);
         Assert.Empty(Problems);

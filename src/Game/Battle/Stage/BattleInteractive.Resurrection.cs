@@ -44,7 +44,7 @@ public partial class BattleInteractive
         playerController_1.resurrectDone();
         playerController_2.stopAllAnimations();
         playActionButtons();
-        battleStepData = null;
+        battleStepData = stunStep = null;
         hitPlayerIdx = 0;
         LetFightRun();
     }

@@ -85,7 +85,7 @@ public partial class BattleInteractive : Component
     {
         battleStarted = gameStarted = resurrected = false;
         allowEvents = true;
-        battleStepData = runeStepData = null;
+        battleStepData = stunStep = null;
         hitPlayerIdx = -1;
         actionExpire = 0;
         koSlot.Active = fightSlot.Active = rageScreen.Active = false;
@@ -97,8 +97,6 @@ public partial class BattleInteractive : Component
         SetUpFighters();
         SetUpActionButtons();
         createInteractiveBonuses();
-        if (!IsInteractive)
-            AddStunSteps();
         LoadEffects();
         PlaceCamera();
         RestoreFastMode();
@@ -122,23 +120,6 @@ public partial class BattleInteractive : Component
             fighter.hpInit();
         }
     }
-
-    /// <summary>In a fight with finished steps, each stun becomes a step of its own, after the strike that causes it.</summary>
-    private void AddStunSteps()
-    {
-        var steps = battleProcessor.timeline;
-        for (var i = steps.Count - 2; i >= 0; i--)
-            if (steps[i].rune == "rune_stun")
-                steps.Insert(i + 1, StunAfter(steps[i]));
-    }
-
-    private static BattleStep StunAfter(BattleStep step) => new()
-    {
-        id = step.id,
-        type = ["attack"],
-        hp = [0],
-        skill = [step.rune + ",physic"],
-    };
 
     private async Task PlayOpening(Steps steps)
     {
