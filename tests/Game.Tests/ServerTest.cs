@@ -7,8 +7,11 @@ public abstract class ServerTest : ScreenTest
 {
     protected const string ExistingPlayer = """{"profile":{"skin":"gorvin"}}""";
 
+    private readonly HttpClient usualClient = Http.Client;
+
     protected ServerTest()
     {
+        Http.Client = new HttpClient(new PromptAnswers(Server));
         Const.UseServer(Server.Address);
         // The previous test may have ended without a connection.
         Task.Run(() => Http.CheckServer(Server.Address)).Wait();
@@ -26,6 +29,8 @@ public abstract class ServerTest : ScreenTest
     public override void Dispose()
     {
         Network.Node.Destroy();
+        Http.Client.Dispose();
+        Http.Client = usualClient;
         Server.Dispose();
         base.Dispose();
     }

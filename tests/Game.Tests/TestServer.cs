@@ -24,6 +24,9 @@ public sealed class TestServer : IDisposable
 
     public string Address { get; }
 
+    /// <summary>False once the test has held an answer back or stopped the server.</summary>
+    public bool AnswersAtOnce { get; private set; } = true;
+
     /// <summary>The requests so far: each path, followed by a space and the form, if there is one.</summary>
     public List<string> Requests
     {
@@ -49,6 +52,7 @@ public sealed class TestServer : IDisposable
 
     public void Stop()
     {
+        AnswersAtOnce = false;
         listener.Dispose();
         lock (replies)
         {
@@ -73,6 +77,7 @@ public sealed class TestServer : IDisposable
     /// <summary>From now on answers for this path wait for <see cref="Release"/>.</summary>
     public TestServer Hold(string path)
     {
+        AnswersAtOnce = false;
         lock (replies)
             held[path] = Channel.CreateUnbounded<int>();
         return this;

@@ -12,10 +12,7 @@ public sealed class Wire : IDisposable
     public Wire(string serverAddress)
     {
         server = new IPEndPoint(IPAddress.Loopback, new Uri(serverAddress).Port);
-        listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        end = (IPEndPoint)listener.LocalEndpoint;
-        _ = Accept(listener);
+        end = Listen(new IPEndPoint(IPAddress.Loopback, 0));
     }
 
     /// <summary>If true, requests reach the server, but its answers are lost.</summary>
@@ -35,14 +32,18 @@ public sealed class Wire : IDisposable
         }
     }
 
-    public void Mend()
-    {
-        listener = new TcpListener(end);
-        listener.Start();
-        _ = Accept(listener);
-    }
+    public void Mend() => Listen(end);
 
     public void Dispose() => Cut();
+
+    private IPEndPoint Listen(IPEndPoint address)
+    {
+        var started = listener = new TcpListener(address);
+        started.Start();
+        // Not on the test's thread, which may wait for an answer.
+        _ = Task.Run(() => Accept(started));
+        return (IPEndPoint)started.LocalEndpoint;
+    }
 
     private async Task Accept(TcpListener from)
     {

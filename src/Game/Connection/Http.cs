@@ -16,19 +16,20 @@ internal static class Http
     /// <summary>Many times the size of the game's largest files and answers.</summary>
     private const int MaxTextBytes = 4 << 20;
 
-    private static readonly HttpClient Client = new(new SocketsHttpHandler
+    /// <summary>True after an attempt to reach a server failed, until <see cref="CheckServer"/> reaches it again.</summary>
+    public static bool IsServerLost { get; private set; }
+
+    /// <summary>Measures <see cref="SilenceTimeout"/>. Tests replace it.</summary>
+    internal static TimeProvider Clock { get; set; } = TimeProvider.System;
+
+    /// <summary>Tests replace it.</summary>
+    internal static HttpClient Client { get; set; } = new(new SocketsHttpHandler
     {
         ConnectTimeout = TimeSpan.FromSeconds(10),
         PooledConnectionLifetime = TimeSpan.FromMinutes(10),
         UseCookies = false,
     })
     { Timeout = Timeout.InfiniteTimeSpan };
-
-    /// <summary>True after an attempt to reach a server failed, until <see cref="CheckServer"/> reaches it again.</summary>
-    public static bool IsServerLost { get; private set; }
-
-    /// <summary>Measures <see cref="SilenceTimeout"/>. Tests replace it.</summary>
-    internal static TimeProvider Clock { get; set; } = TimeProvider.System;
 
     /// <summary>
     /// Sends a form, or a GET request without one. The server gets it at most once. Returns "" if the answer is lost or doesn't
