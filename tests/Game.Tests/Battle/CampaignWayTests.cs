@@ -1,32 +1,22 @@
 using Engine;
-using LocalServer;
 
 namespace Game.Tests;
 
 /// <summary>
 /// The way from one fight of the campaign to the next, with the game's own server. The fights themselves are left out.
 /// </summary>
-public class CampaignWayTests : ServerTest
+public class CampaignWayTests : PlayTest
 {
-    private readonly LocalGame game;
-
     public CampaignWayTests()
     {
-        Files.CopyConfiguration();
         ReplaceLayouts("<Popup inset='0' />", "Battle/Stage/BattleInteractive", "Awards/Reveal/ItemScreen");
-        Const.EC_HASH = new string('7', 64);
-        game = LocalGame.Start(new DataFolder(Path.Combine(Files.Path, "server")), Engine.Content.Folder, random: new Random(1));
-        Const.UseServer(game.Address);
-        _ = new Node("controller", Root).Add<MainController>();
-        Network.doRequest("characterChooseMData", "main/select_skin", new() { ["skin"] = "gorvin" });
-        Until(() => HasAnswer("profileData") && HasAnswer("characterChooseMData"), 0.1);
-
-        bool HasAnswer(string name) => Answers.Exists(answer => answer.name == name);
+        StartServer();
+        var controller = new Node("controller", Root).Add<MainController>();
+        Until(() => controller.initialized, 0.1);
     }
 
     public override void Dispose()
     {
-        game.Stop();
         Const.EC_HASH = "";
         Reports.Sink = null;
         base.Dispose();
