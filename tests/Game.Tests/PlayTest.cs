@@ -52,6 +52,8 @@ public abstract class PlayTest : ServerTest
     /// </summary>
     private protected void StartServerOnly(Action<Player, Store>? prepare, (string File, string Key, string Value)[] changes)
     {
+        // The player's id, quests and opponents depend on it. Static fields may remember players, so each test has its own.
+        LocalStorageController.folder.Write("device_id", B64X.Sha1String(TestContext.Current.Test!.TestDisplayName));
         // The server uses the game's clock, which doesn't depend on the speed of the machine.
         server = new PlayServer(
             store => prepare?.Invoke(store.GetOrCreatePlayer(DeviceId.Get(), new Random(1), 0), store),

@@ -1,4 +1,6 @@
 using Engine;
+using Engine.Art;
+using Engine.Effects;
 
 /// <summary>Base of tests that need an empty object tree, a clock at zero, and the log's warnings and errors.</summary>
 public abstract class EngineTest : IDisposable
@@ -6,6 +8,10 @@ public abstract class EngineTest : IDisposable
     protected EngineTest()
     {
         GameLoop.Reset();
+        Particles.Random = new Random(1);
+        // Images that another test has left would be used in other sizes.
+        Rasters.Clear();
+        BoxLook.Reset();
         Log.Written += AddProblem;
     }
 

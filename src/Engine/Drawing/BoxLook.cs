@@ -52,6 +52,9 @@ internal readonly record struct BoxLook
         return Pictures[this] = new Sprite("box", Width, Height, recorder.EndRecording());
     }
 
+    /// <summary>For tests: forgets all pictures.</summary>
+    internal static void Reset() => Pictures.Clear();
+
     /// <summary>Draws the box with its top left corner at the canvas's origin.</summary>
     public void Draw(SKCanvas canvas, float opacity)
     {

@@ -13,7 +13,7 @@ public class RewardedVideo : Component
 
     private static readonly string[] Plays = ["Barbell", "Button", "Dance", "Party"];
 
-    private static int lastPlay = Random.Shared.Next(Plays.Length);
+    internal static int LastPlay { get; set; } = MiscChance.Random.Next(Plays.Length);
 
     public Node stage = null!;
     public Node theatre = null!;
@@ -53,8 +53,8 @@ public class RewardedVideo : Component
     {
         if (Play.Length == 0)
         {
-            lastPlay = (lastPlay + 1) % Plays.Length;
-            Play = Plays[lastPlay];
+            LastPlay = (LastPlay + 1) % Plays.Length;
+            Play = Plays[LastPlay];
         }
         play = Layouts.Find("Services/Video/" + Play)?.Create(stage).Get<Animator>();
         play?.Event.Add(SoundManager.PlayCue);
