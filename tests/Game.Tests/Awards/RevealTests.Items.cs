@@ -146,7 +146,7 @@ public sealed partial class RevealTests
         Show(item);
         Until(() => Card!.Node.Find("Footer")!.IsShown, 1 / 60.0);
         Frames(60);
-        Pictures.SaveAllShapes($"reveal/verdict {verdict} {value} {language}");
+        Pictures.SaveAllShapes($"reveal/verdict {verdict} {value} {levels} {language}");
         var shown = new[] { Card!.recycleButton, Card.wearButton }.Where(static button => button.IsShown);
         Assert.Equal(buttons, string.Join(' ', shown.Select(static button => button.Name)));
         Assert.Equal(JsonLocalization.Localize("ItemScreen.Label_" + verdict, Math.Abs(Misc.GetGain(item))), Card.gainText.Text);
@@ -183,7 +183,7 @@ public sealed partial class RevealTests
         Assert.Equal(text.Length > 0, shown.Node.IsShown);
         if (text.Length == 0)
             return;
-        Pictures.SaveAllShapes("reveal/stars " + language);
+        Pictures.SaveAllShapes($"reveal/stars {skill} {language}");
         Upgrade(item);
         Assert.Equal((string.Format(text, Misc.GetGain(item)), skill > 100), (shown.gainText.Text, Card.IsRecommended));
 

@@ -16,7 +16,7 @@ public partial class StageControlTests
         var panel = battle.resurrectPanel!;
         Until(() => panel.Node.Active, 1 / 30.0);
         Frames(20);
-        Pictures.SaveAllShapes("battle/second chance");
+        Pictures.SaveAllShapes($"battle/second chance finds {finds}");
         Assert.Equal((1, 0), (knockOuts, battle.playerController_1.hp));
 
         Tap(panel.Node.Find("Capsule2")!);

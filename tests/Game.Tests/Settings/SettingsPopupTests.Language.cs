@@ -48,13 +48,14 @@ public sealed partial class SettingsPopupTests
         Until(() => refused);
         Assert.Equal("EN", LocalStorageController.getLanguage());
         Assert.Equal(("English", "English"), (JsonLocalization.Instance.Language, Text(settings.language)));
-        Choose("EN");
+        Choose("EN", savesPictures: false);
     }
 
-    private void Choose(string code)
+    private void Choose(string code, bool savesPictures = true)
     {
         var list = Open<LanguageSelectPopup>(PopupType.LANGUAGE_SELECT).languagesList;
-        Pictures.SaveAllShapes("settings/languages " + code);
+        if (savesPictures)
+            Pictures.SaveAllShapes("settings/languages " + code);
         Assert.Single(list.Children, item => item.Child("CurrentSwitch")!.Active);
         Tap(list.Child(code)!);
     }

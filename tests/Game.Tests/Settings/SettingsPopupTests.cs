@@ -190,7 +190,7 @@ public sealed partial class SettingsPopupTests : ServerTest, IAccountProvider
         EventManager.StartListening("onFlagSelect", news => chosen = ((SimpleEventParam)news!).name);
         var popup = Open<FlagSelectPopup>(PopupType.FLAG_SELECT, any ? new FlagSelectOpenData { isAllFlags = true } : null);
         popup.OnShow();
-        Pictures.SaveAllShapes("settings/flags");
+        Pictures.SaveAllShapes(any ? "settings/all flags" : "settings/flags");
 
         var flags = popup.itemsContainer.Children.Select(flag => flag.Name).ToList();
         Assert.Equal(any ? ["ALL", .. AppSettings.country.codes] : AppSettings.country.codes, flags);

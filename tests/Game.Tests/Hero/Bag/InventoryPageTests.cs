@@ -129,7 +129,7 @@ public class InventoryPageTests : InventoryTest
         var item = copy.Get<ItemSlot>()!.itemData!;
         Assert.Equal((expected.rarity, Misc.GetGain(expected)), (item.rarity, Misc.GetGain(item)));
         Assert.Single(copy.FindAllBelow<ItemLook>());
-        Pictures.Save("hero/bag guide");
+        Pictures.Save("hero/bag guide " + wanted);
 
         hero.items!.RemoveAll(static item => !item.is_wearing);
         Send(hero);

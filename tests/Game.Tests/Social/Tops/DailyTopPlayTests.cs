@@ -21,7 +21,7 @@ public class DailyTopPlayTests : PlayTest
         Tap(screen.Node.Find("SetButton")!);
         Until(() => Screens.GetDataPopup(PopupType.SET_INFO) is { IsLoaded: true }, 1 / 60.0);
         Frames(20);
-        Pictures.SaveAllShapes($"tops/set {language}");
+        Pictures.SaveAllShapes($"tops/set {kind} {language}");
         Assert.Empty(Problems);
     }
 
