@@ -35,7 +35,7 @@ public sealed class ClanJourneyTests : JourneyTest
         var said = Home.chatPage.messages.First(static message => message.text == "Hello everybody!").id;
         Await("an answer", () => Home.chatPage.messages.Exists(
             message => message.id > said && message.type == "msg" && message.text.Contains("Zoe")));
-        Pictures.SaveAllShapes("clans/founded");
+        Pictures.SaveAllShapes("live/clan founded");
 
         Tap("TabMyClan");
         var friend = Home.membersPage.users.First(static user => user.id != AppData.myId).id;

@@ -21,7 +21,7 @@ public sealed class ClanSimulationJourneyTests : JourneyTest
         chat.FindBelow<ChatInput>()!.field.Type("Any tips for a boss?");
         Tap("ButtonSend");
         Await("three who say welcome and one who knows bosses", () => Told() > 4);
-        Pictures.SaveAllShapes("clans/company");
+        Pictures.SaveAllShapes("live/clan company");
 
         Tap("Face");
         Await(PopupType.CHARACTER);
@@ -83,7 +83,7 @@ public sealed class ClanSimulationJourneyTests : JourneyTest
         Await("request", () => Wish() != null);
         Await("a gift", () => Wish()!.progress[0] > 0);
         Await("its energy", static () => Misc.getEnergyFromTopBar().currentCount >= 5);
-        Pictures.SaveAllShapes("clans/energy");
+        Pictures.SaveAllShapes("live/clan energy");
         Assert.False(chat.energy.button.Active);
         Assert.Empty(Problems);
 

@@ -33,7 +33,7 @@ public sealed class ClanChestJourneyTests : JourneyTest
         Tap("ClanChest");
         Await("his victory", static () => Root.FindAllBelow<ClansPlayerTr>().Exists(IsOwnWin));
         Frames(30, 1 / 60.0);
-        Pictures.SaveAllShapes("clans/real chest");
+        Pictures.SaveAllShapes("live/clan chest");
         OpenChest("clan_chest_5");
         Await("empty hands", static () => !AppData.profileData.clan.chest.complete);
         GoHome();
