@@ -156,9 +156,7 @@ public abstract class JourneyTest : PlayTest
     /// <summary>Waits until this screen was shown last, apart from those that the guide or an offer opens above it.</summary>
     protected void Await(PopupType screen) => Await($"{screen}", () => IsNewest(screen));
 
-    protected void Await(string what, Func<bool> happened) => Until(happened,
-        // The server needs real time. Meanwhile the game's clock hardly moves.
-        static () => NetworkController.IsConnected && ScreenLock.IsOn ? Frame / 100 : Frame,
+    protected void Await(string what, Func<bool> happened) => Until(happened, Frame,
         () => $"no {what}. What can be tapped:\n{TapFinder.TappableNames}\n{string.Join('\n', log.Lines)}");
 
     /// <summary>Opens the hero screen and returns the stats shown there, after comparing them with the server's.</summary>

@@ -41,8 +41,7 @@ public abstract class ScreenTest : EngineTest
         Screens.Open(kind, openData);
         Until(
             () => Screens.GetDataPopup(kind) is null or { IsLoaded: true },
-            static () => 0,
-            () => $"{kind} isn't loaded: its OnLoad hasn't called CompleteLoad()");
+            tell: () => $"{kind} isn't loaded: its OnLoad hasn't called CompleteLoad()");
         Frames(15);
         if (Screens.GetPopup<T>() is { } screen)
             return screen;
@@ -52,19 +51,16 @@ public abstract class ScreenTest : EngineTest
     /// <summary>
     /// Runs frames until the condition is true. Each moves the game's clock on by <paramref name="frameSeconds"/>.
     /// </summary>
-    protected static void Until(Func<bool> happened, double frameSeconds = 0) =>
-        Until(happened, () => frameSeconds, static () => "it doesn't happen");
-
     /// <param name="tell">Explains the failure if the condition doesn't come true.</param>
-    protected static void Until(Func<bool> happened, Func<double> frameSeconds, Func<string> tell)
+    protected static void Until(Func<bool> happened, double frameSeconds = 0, Func<string>? tell = null)
     {
         // A limit for tests that would never end. It counts the processor time of the test, so that a busy machine doesn't
         // matter.
         for (var begin = Environment.CpuUsage.TotalTime; !happened(); Thread.Yield())
         {
             if ((Environment.CpuUsage.TotalTime - begin).TotalSeconds > 20)
-                Assert.Fail(tell());
-            GameLoop.Frame(frameSeconds());
+                Assert.Fail(tell?.Invoke() ?? "it doesn't happen");
+            GameLoop.Frame(frameSeconds);
         }
     }
 

@@ -101,7 +101,7 @@ public sealed class ClanLostPlayTests : PlayTest
             if (left.Count > 1)
                 TapNext();
             return left.Count == 1;
-        }, static () => 1 / 60.0, () => $"no {buttons[0]}. What can be tapped:\n{TapFinder.TappableNames}");
+        }, 1 / 60.0, () => $"no {buttons[0]}. What can be tapped:\n{TapFinder.TappableNames}");
         Vector2? last = null;
         Until(() => (last = tapFinder.Find(buttons[^1])) != null, 1 / 60.0);
         if (cutsConnection)
