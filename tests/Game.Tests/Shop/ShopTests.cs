@@ -295,6 +295,7 @@ public sealed class ShopTests : PlayTest
         AwaitAnswer(() => Tap(main.Node.Find("ButtonShop")!), "null");
         Wire.LosesAnswers = false;
         Frames(40);
+        Assert.DoesNotContain(Problems, static problem => problem.Contains("Exception"));
         main.OnClickButtonResources();
         Until(() => Screens.GetPopup<GuideArrowPopup>() is { Node.IsShown: true }, 1 / 60.0);
         Assert.Equal("Chests", Screens.GetPopup<ShopPopup>()!.mainTabs.current);
