@@ -177,8 +177,11 @@ public sealed class ItemScreenTests : EngineTest
         Assert.Equal((slot, rarity, keyword, 12), (item.slottype, item.rarity, item.keyword, item.value));
     }
 
-    [Fact]
-    public void An_unknown_reward_is_not_shown() => Assert.Null(ItemScreen.createItem("Tour_medals", 1));
+    [Theory]
+    [InlineData("Tour_medals")]
+    [InlineData("coins")]
+    [InlineData("Gorvinium")]
+    public void An_unknown_reward_is_not_shown(string type) => Assert.Null(ItemScreen.createItem(type, 1));
 
     private static List<string> Collect(object answer) =>
         [.. (ItemScreen.CollectAllAwards(answer, "Shop", "Award", statSpendDescr: "Spent")?.awards ?? [])
