@@ -25,6 +25,9 @@ public class DailyTests : ServerTest
             var award = AppSettings.dailyBonus2.daily_bonus2_awards[number - 1];
             var type = before.owned.Contains(award.value) ? award.instead[0] : award.type;
             Assert.Equal(type == "ruby", answer.ruby_add > 0);
+            // The screen goes on showing what he got.
+            var after = (await me.Main()).daily_bonus;
+            Assert.Equal(before.owned.Contains(award.value), after.owned.Contains(award.value));
             waiting += number % 7 == 0 ? 1 : 0;
             Assert.Equal((number, waiting > 0), (answer.collect_cnt, answer.mega));
             Assert.Equal(waiting == 2 ? [14, 21] : waiting == 1 ? [number / 7 * 7] : [], answer.mega_keys);
