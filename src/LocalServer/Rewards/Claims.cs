@@ -20,7 +20,4 @@ internal sealed class Claims
     public bool IsTaken(string list, string key) => KeysOf(list).Split(',').Contains(key);
 
     public string KeysOf(string list) => Taken.GetValueOrDefault(list, "");
-
-    /// <summary>Lets everything on the list be collected again.</summary>
-    public void Clear(string list) => Taken.Remove(list);
 }
