@@ -33,7 +33,7 @@ public partial class CampaignController
         {
             var section = episode.Create<CampaingEpisode>(container)!;
             section.Node.Name = $"Episode_{group.Key}";
-            section.Init(group.Key, [.. group]);
+            section.Init([.. group]);
             section.pass.Active = episodes.Count > 0;
             episodes[group.Key] = section;
             foreach (var level in group)
