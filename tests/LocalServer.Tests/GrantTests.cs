@@ -84,6 +84,18 @@ public sealed class GrantTests : IDisposable
         }
     }
 
+    /// <summary>Late heroes mostly gain less than one percent. Screens that promise a find use the same limit.</summary>
+    [Fact]
+    public void A_late_hero_also_gets_a_find_if_the_items_of_a_prize_make_him_only_a_little_stronger()
+    {
+        player.Level = AppSettings.chests.late_level;
+        Assert.NotNull(Open(Strength.MinRewardGain - 0.1f));
+        Assert.Null(Open(Strength.MinRewardGain));
+
+        CollectedAwardsItem? Open(float gain) =>
+            player.AddPrizeFind("campaign_legendary", [new()], _ => gain, new Random(1));
+    }
+
     [Fact]
     public void Every_reward_of_the_configuration_can_be_given()
     {
