@@ -57,7 +57,7 @@ public static class FightChests
 
     /// <summary>
     /// Percent of these chests that bring the hero a find if he buys them or wins them as a prize, and none of their items makes
-    /// him stronger. 0 before he is a late hero.
+    /// him stronger by <see cref="Strength.MinRewardGain"/>. 0 before he is a late hero.
     /// </summary>
     public static int GetPrizeFindChance(string chest, int heroLevel) =>
         heroLevel >= AppSettings.chests.late_level && Misc.chestData(chest) is { prize_times: > 0 } kind ? kind.prize_chance : 0;
