@@ -43,7 +43,7 @@ public class LocationTests : ScreenTest
             Pictures.Save($"locations/{location}{ending}", 1720);
             // Clips taken over from another location may also move parts that this one has replaced.
             var own = Engine.Content.Read(name + ".clips") ?? "";
-            Assert.DoesNotContain(ClipSet.Find(name)?.Parts ?? [], part => own.Contains(part) && model.Find(part) == null);
+            Assert.DoesNotContain(ClipSet.Find(name)?.Parts ?? [], part => own.Contains($"\n  {part} ") && model.Find(part) == null);
         }
     }
 }
