@@ -18,6 +18,8 @@ public static class MiscResources
         /// <summary>A number written with a point, such as "1.5", with the decimal mark of the player's language.</summary>
         public static string NumberText(string number) => number.Replace(".", JsonLocalization.Localize("Decimal_mark"));
 
+        public static string NumberText(float number) => NumberText(number.ToString(CultureInfo.InvariantCulture));
+
         /// <summary>"15%" or "+15%", written as usual in the player's language.</summary>
         public static string PercentText(float value, string format = "") =>
             PercentText(value.ToString(format, CultureInfo.InvariantCulture));
