@@ -14,10 +14,23 @@ public class SoundManager : SceneService<SoundManager>
     /// <summary>Seconds after a syllable until the music gets louder again.</summary>
     private const double SpeechPause = 0.5;
 
+    /// <summary>
+    /// Seconds after a tap in which no other click is played, such as that of a screen that the tap closes: it would sound like a
+    /// second tap.
+    /// </summary>
+    private const double TapSeconds = 0.2;
+
+    /// <summary>Seconds in which an effect isn't played again, as both together would only be louder.</summary>
+    private const double RepeatSeconds = 0.03;
+
     private static readonly string Folder = Path.Combine(Content.Folder, "sounds");
 
     private readonly Dictionary<string, SoundClip> preloadedSounds = [];
-    private double speechEnd;
+
+    /// <summary>Real time at which each effect was played last.</summary>
+    private readonly Dictionary<string, double> playedAt = [];
+
+    private double speechEnd, tapEnd;
 
     /// <summary>Plays the music. It goes on from scene to scene, until another piece replaces it.</summary>
     public static SoundSource? musicPlayer { get; private set; }
@@ -41,10 +54,12 @@ public class SoundManager : SceneService<SoundManager>
     /// Plays an effect. A loop goes on until its source is stopped or its owner is destroyed; without an owner, until the scene
     /// ends.
     /// </summary>
+    /// <returns>Null if effects are switched off, the sound is missing, or it would only repeat the last one.</returns>
     public SoundSource? Play(string sndName, bool loop = false, Node? owner = null)
     {
-        if (!isSfxOn() || CreateClip(sndName) is not { } source)
+        if (!isSfxOn() || (!loop && IsRepeated(sndName)) || CreateClip(sndName) is not { } source)
             return null;
+        playedAt[sndName] = Time.Real;
         source.Loop = loop;
         if (loop)
             source.Owner = owner ?? Node;
@@ -114,7 +129,16 @@ public class SoundManager : SceneService<SoundManager>
 
     protected override void OnPause(bool paused) => SoundOutput.Paused = paused;
 
-    private void PlayClick(Button button) => Play(button.Sound);
+    private void PlayClick(Button button)
+    {
+        tapEnd = 0;
+        if (Play(button.Sound) != null)
+            tapEnd = Time.Real + TapSeconds;
+    }
+
+    private bool IsRepeated(string sndName) =>
+        (Time.Real < tapEnd && sndName.StartsWith("Click_"))
+        || (playedAt.TryGetValue(sndName, out var last) && Time.Real < last + RepeatSeconds);
 
     private SoundClip? Find(string name)
     {

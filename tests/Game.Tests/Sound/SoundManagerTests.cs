@@ -26,6 +26,20 @@ public class SoundManagerTests : ScreenTest
         Assert.True(sounds.isMusicOn());
     }
 
+    /// <summary>The server's answer to a tap often closes a screen, and two fighters may strike at once.</summary>
+    [Fact]
+    public void A_tap_clicks_once_and_an_effect_is_not_doubled()
+    {
+        new Node("button", Root).Add<Button>().Press();
+        Assert.Null(sounds.Play("Click_Cross"));
+        Assert.NotNull(sounds.Play("Wear"));
+        Frames(20);
+        Assert.NotNull(sounds.Play("Click_Cross"));
+        Assert.Null(sounds.Play("Click_Cross"));
+        Frames(2);
+        Assert.NotNull(sounds.Play("Click_Cross"));
+    }
+
     [Fact]
     public void A_sound_that_loops_ends_with_its_owner_or_with_the_scene()
     {

@@ -95,7 +95,7 @@ public partial class ItemScreenPopup : IGuidedScreen
     {
         await steps.RealSeconds(seconds);
         if (card == shown)
-            shown.onNextButtonClick();
+            shown.Leave();
     });
 
     /// <summary>Shows the new version of the item in place of the old one. If the player has gone on, it comes next.</summary>
