@@ -6,7 +6,7 @@ namespace Engine.Sound;
 public static unsafe class SoundOutput
 {
     /// <summary>Volume of the device, below 1 so that several sounds at the same moment aren't distorted.</summary>
-    internal const float DeviceVolume = 0.7f;
+    internal const float DeviceVolume = 0.6f;
 
     /// <summary>
     /// Seconds from the report of a new device until it is opened, as the system makes it the default device only a moment later.
