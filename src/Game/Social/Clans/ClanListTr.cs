@@ -25,9 +25,5 @@ public class ClanListTr : RankRow
         }
     }
 
-    protected override void OnCreate() => clansListLi.onClickAction = () =>
-    {
-        SoundManager.Instance?.Play("Click_Btn");
-        Misc.ShowClan(clanData.id);
-    };
+    protected override void OnCreate() => clansListLi.onClickAction = () => Misc.ShowClan(clanData.id);
 }
