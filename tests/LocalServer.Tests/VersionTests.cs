@@ -40,6 +40,8 @@ public class VersionTests : ServerTest
             using var store = new Store(new DataFolder(Folder));
             AssertHolds(JsonNode.Parse(player)!, JsonNode.Parse(Json.Write(store.FindPlayer(Zoe)!)), "player");
             Assert.Equal(version > 0 ? 120 : null, store.Leaderboard("arena_cups").ScoreOf(Zoe));
+            // An older program refuses the file by this version, also if this one is killed now.
+            Assert.Equal(DatabaseSchema.Steps.Length, Database.ReadVersion(Path.Combine(Folder, Store.FileName)));
         });
 
         var me = await LogIn("today's player");

@@ -208,6 +208,8 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
         upgrade(fileVersion);
         Run($"PRAGMA user_version = {version}");
         Commit();
+        // Moves the version from the log into the file, where ReadVersion finds it.
+        Execute("PRAGMA wal_checkpoint");
     }
 
     private T InTransaction<T>(string sql, object[] values, Func<SqliteCommand, T> run)
