@@ -54,13 +54,18 @@ public abstract class JourneyTest : PlayTest
     /// <see cref="RequireLesson"/>.
     /// </param>
     /// <param name="changes">See <see cref="PlayServer"/>.</param>
-    private protected void StartWithPlayer(Action<Player> prepare, params (string File, string Key, string Value)[] changes)
+    private protected void StartWithPlayer(Action<Player> prepare, params (string File, string Key, string Value)[] changes) =>
+        StartWithPlayer((player, _) => prepare(player), changes);
+
+    /// <param name="prepare">Prepares the player as above, and other saved data.</param>
+    private protected void StartWithPlayer(
+        Action<Player, Store> prepare, params (string File, string Key, string Value)[] changes)
     {
-        StartServerOnly((player, _) =>
+        StartServerOnly((player, store) =>
         {
             player.Skin = "gorvin";
             player.Guide = string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct());
-            prepare(player);
+            prepare(player, store);
         }, changes);
         LocalStorageController.settings.Set("PrivacyPolicyState", 1);
         LocalStorageController.settings.Flush();

@@ -34,7 +34,8 @@ public partial class GuideController : SceneService<GuideController>
 
     private static PopupManager Screens => PopupManager.Instance;
 
-    private bool IsStepRunning =>
+    /// <summary>A dialog or a hand of the guide is open, or a screen that carries out a step.</summary>
+    public bool IsStepRunning =>
         CurrentSeqId > 0 && stepScreen is { } entry && Screens.GetDataPopups(entry.Config.popupType).Contains(entry);
 
     /// <summary>
