@@ -37,7 +37,14 @@ public class VersionTests : ServerTest
                 File.WriteAllText(Path.Combine(Folder, $"player_{Zoe}.json"), player);
             else
                 Make(version == 1 ? lines.Where(static line => !line.Contains("answers")) : lines, version);
-            using var store = new Store(new DataFolder(Folder));
+            var isDiskFull = true;
+            using var store = new Store(new DataFolder(Folder), statement =>
+            {
+                if (isDiskFull && statement == "COMMIT")
+                    throw DirectServer.DiskFullError;
+            });
+            Assert.Throws<SqliteException>(() => store.FindPlayer(Zoe));
+            isDiskFull = false;
             AssertHolds(JsonNode.Parse(player)!, JsonNode.Parse(Json.Write(store.FindPlayer(Zoe)!)), "player");
             Assert.Equal(version > 0 ? 120 : null, store.Leaderboard("arena_cups").ScoreOf(Zoe));
             // An older program refuses the file by this version, also if this one is killed now.

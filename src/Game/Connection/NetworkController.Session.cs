@@ -69,6 +69,9 @@ public partial class NetworkController
             return;
         }
         isLoginAwaited = false;
+        // The server has to upgrade its saved games first, or to save a new player.
+        if (AskForSpace(Json.Read<ErrorData>(text), getSessionData))
+            return;
         var accepted = SaveLogin(text);
         var waiting = currentAction;
         currentAction = null;

@@ -25,6 +25,9 @@ public partial class LoaderController
     /// <summary>True on another server than the game's own. There the player has another hero, with the same id.</summary>
     public static bool IsGuest { get; private set; }
 
+    /// <summary>Disk space that the game lacks, in bytes; 0 or less if there is enough.</summary>
+    public static long MissingSpace => SpaceNeeded - LocalStorageController.folder.FreeSpace;
+
     /// <summary>
     /// Deletes what belongs to another server, if the game was last used on one: the versions of the downloaded files, as it may
     /// have given wrong ones the versions of this server's files, and what was saved about the player's hero there.
@@ -107,7 +110,7 @@ public partial class LoaderController
         {
             if (pass != downloadFiles)
                 return;
-            var missingBytes = item.isLoaded ? 0 : SpaceNeeded - LocalStorageController.folder.FreeSpace;
+            var missingBytes = item.isLoaded ? 0 : MissingSpace;
             NetworkController.Instance!.IsStuck = !item.isLoaded && missingBytes <= 0;
             if (item.isLoaded)
             {

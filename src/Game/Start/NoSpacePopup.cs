@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells the player that the disk is too full for a download. When he has freed space, it is checked again.</summary>
+/// <summary>Tells the player that the disk is too full for the game to go on. When he has freed space, it tries again.</summary>
 public class NoSpacePopup : Popup
 {
     public Label? sizeText;

@@ -82,6 +82,22 @@ public class RequestTests : ConnectionTest
         Assert.Equal(0, LocalStorageController.session.GetInt("new_my_id"));
     }
 
+    /// <summary>The server has to save something first: upgraded saved games, a new player or a reward for coming back.</summary>
+    [Theory]
+    [InlineData("//auth/android")]
+    [InlineData("/secret/main")]
+    public void A_full_disk_that_stops_the_start_is_named_until_the_player_has_freed_space(string path)
+    {
+        Server.Answer("//main", """{"error":101}""").Answer(path, """{"error":507}""");
+        Server.Answer("//auth/android", Login).Answer("/secret/main", ExistingPlayer);
+        Network.doRequest("profileData", "main");
+        Until(() => Screens.GetPopup(PopupType.NO_DISK_SPACE) != null);
+        Frames(30);
+        Assert.Equal((false, null), (InputLocked, Screens.GetPopup(PopupType.NO_INTERNET)));
+        Screens.GetPopup<NoSpacePopup>()!.onAgreeClick();
+        Until(() => Names.Contains("profileData"), 0.1);
+    }
+
     [Fact]
     public void A_request_that_is_too_expensive_opens_the_shop_and_is_kept_unless_rubies_are_missing()
     {
