@@ -22,10 +22,12 @@ internal static class BattleDocument
     }
 
     /// <summary>For a fight that the server has computed, with its course and rewards.</summary>
-    public static JsonObject CreateFinished(Fight fight, Match match, int premium, BattleTimeline timeline)
+    /// <param name="level">The hero's level after the fight.</param>
+    public static JsonObject CreateFinished(Fight fight, Match match, int premium, int level, BattleTimeline timeline)
     {
         var document = CreateHeader(fight, match, premium);
         document["win"] = timeline.Health.HasHeroWon;
+        document["level"] = level;
         document["timeline"] = new JsonArray([.. timeline.Steps.Select(WithoutDefaults)]);
         document["rewards"] = WithoutDefaults(fight.Rewards!);
         document["tokens_add"] = fight.Rewards!.tokens_add;

@@ -26,10 +26,11 @@ internal static class FightPaths
     /// <summary>The server calculates the whole fight, and gives its rewards at once.</summary>
     private static object PlayWholeFight(Request request, string typeName, GameType type)
     {
+        var player = request.Player;
         var (fight, match, hero, opponent) = Prepare(request, typeName, type);
         var timeline = new BattleTimeline(hero, opponent, typeName == "boss_battle", request.Random);
         End(request, fight, timeline.Health.HasHeroWon, timeline.Health.WinnerHealth);
-        return BattleDocument.CreateFinished(fight, match, request.Player.PremiumSecondsLeft(request.Now), timeline);
+        return BattleDocument.CreateFinished(fight, match, player.PremiumSecondsLeft(request.Now), player.Level, timeline);
     }
 
     /// <summary>
@@ -77,7 +78,7 @@ internal static class FightPaths
                 throw new Refused(ErrorCode.InvalidRequest, $"a fight can't end as \"{outcome}\" with {health} health");
             End(request, fight, outcome == "win", health);
         }
-        return new() { rewards = fight.Rewards, tokens_add = fight.Rewards!.tokens_add };
+        return new() { rewards = fight.Rewards, tokens_add = fight.Rewards!.tokens_add, level = request.Player.Level };
     }
 
     /// <summary>Gives the rewards of a fight and counts it for quests, leaderboards and the clan's chest.</summary>

@@ -37,6 +37,10 @@ public class BattleData
     public bool win;
     public int premium;
     public int tokens_add;
+
+    /// <summary>The hero's level after the fight; 0 until it is over.</summary>
+    public int level;
+
     public bool finished;
 }
 

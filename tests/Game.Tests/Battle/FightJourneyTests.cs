@@ -38,6 +38,38 @@ public sealed class FightJourneyTests : JourneyTest
         Assert.Equal(Coins - Weakening + (end == "WIN" ? Reward : 0), SavedPlayer.Wallet.coins);
     }
 
+    /// <summary>The result screen of a defeat leads to where they can be spent, without the profile being loaded.</summary>
+    [Theory]
+    [InlineData("interactive")]
+    [InlineData("normal")]
+    public void The_rewards_of_a_new_level_can_be_spent_right_after_a_defeat(string mode)
+    {
+        StartWithPlayer(
+            static player =>
+            {
+                SetLevelAndGear(player, 2);
+                player.Experience = Misc.expaFormulaRow(player.Level)!.nextlev - 1;
+                player.Wallet.coins = Weakening;
+            },
+            ("global.json", "battle_modes", $$"""{ "campaign": "{{mode}}" }"""),
+            ("global.json", "batt_weaking_opp_base_prcnt", "-50000"));
+        GoToFight("ButtonWeaking");
+        TapUntil("advice to learn a talent", static () => Lost() is { talentsAdvice.IsShown: true }, "ButtonGiveUp");
+        Assert.Equal(3, AppData.profileData.profile.level);
+        AssertBalances();
+        TapUntil(PopupType.NEW_LEVEL, "ButtonNext");
+        AssertBalances();
+
+        static BattleFinalPopup? Lost() => PopupManager.Instance.GetPopup<BattleFinalPopup>();
+
+        void AssertBalances()
+        {
+            var saved = SavedPlayer;
+            Assert.Equal((saved.Wallet.coins, saved.Wallet.tal_pts), (AppData.coins, AppData.tal_pts));
+            Await("right energy", () => (int)Misc.getEnergyFromTopBar().currentCount == (int)saved.Energy.Count);
+        }
+    }
+
     [Fact]
     public void A_win_without_a_server_is_rewarded_once_at_the_next_start()
     {

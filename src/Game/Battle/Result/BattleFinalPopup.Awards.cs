@@ -62,6 +62,7 @@ public partial class BattleFinalPopup
         starsHint?.Active = stars < 3;
         Run(steps => ShowRewards(steps, stars));
         ShowReplay(type, level);
+        ShowAdvice();
 
         FightStatistics.Report(Fight, awards, HasWon);
         finalSound = soundManager?.Play(HasWon ? "Popup_win" : "Popup_lose");
