@@ -31,6 +31,8 @@ public partial class StageControlTests : ServerTest
         Pictures.SaveAllShapes("battle/begin");
         var bomb = Button("Bomb").Get<PlayerActionButton>()!;
         Assert.Equal(["-140", "-70", "-30"], bomb.strengths.Select(static strength => strength.Text));
+        var potion = Button("Healing").Get<PlayerActionButton>()!;
+        Assert.Equal(["+198", "+99", "+39"], potion.strengths.Select(static strength => strength.Text));
         AppSettings.battle.batt_player_actions_values.bomb = [12.5f, 20, 100];
         Until(() => Charge("Bomb") >= 1, 1 / 30.0);
         Assert.Equal([true, false, false], Button("Bomb").Get<PlayerActionButton>()!.knockOutMarks.Select(mark => mark.Active));
@@ -59,6 +61,9 @@ public partial class StageControlTests : ServerTest
         Tap(bonus.Node);
         Until(() => changes.Count(change => change == "1:33") == 3, 1 / 30.0);
         Until(() => Server.Count("//battle/take_bonus") == 1);
+        Until(() => Charge("Healing") == 3, 1 / 30.0);
+        Tap(Button("Healing"));
+        Until(() => changes.Count(change => change == "1:66") == 3, 1 / 30.0);
 
         Until(() => Charge("Bomb") == 3, 1 / 30.0);
         Tap(Button("Bomb"));

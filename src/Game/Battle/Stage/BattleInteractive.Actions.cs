@@ -21,6 +21,9 @@ public partial class BattleInteractive
     /// <summary>Index 0 for the button's action, 1 for that of a bonus, as both may run at the same time.</summary>
     private readonly PlayerActionValues[] heals = [new(), new()], attacks = [new(), new()];
 
+    /// <summary>By the type of a button's action: the number of parts in which it changes health.</summary>
+    private readonly Dictionary<string, int> partCounts = [];
+
     /// <summary>The player has used a bomb or a potion in this fight.</summary>
     private bool hasActed;
 
@@ -50,9 +53,9 @@ public partial class BattleInteractive
         var effect = fighter.doPlayerAction($"{actionName}_lvl{level}", template);
         effect?.Scale = 1 + ScalePerLevel * (level - 2);
 
-        var health = (int)MathF.Round(value == 0 ? GetStrength(type, level) : value);
+        var health = value == 0 ? GetStrength(type, level) : (int)MathF.Round(value);
         var action = (isHealing ? heals : attacks)[isBonus ? 1 : 0];
-        action.partsLeft = effect?.FindBelow<PlayerActionSettings>()?.hitsCount ?? 1;
+        action.partsLeft = CountParts(effect);
         action.value = health / action.partsLeft * (isHealing ? 1 : -1);
     }
 
@@ -63,8 +66,10 @@ public partial class BattleInteractive
                 button.ResetWithOther();
     }
 
-    /// <summary>Health that an action gives or takes.</summary>
-    private float GetStrength(string type, int level)
+    private static int CountParts(Node? effect) => effect?.FindBelow<PlayerActionSettings>()?.hitsCount ?? 1;
+
+    /// <summary>Health that an action gives or takes: the sum of its parts, each of which is cut to a whole number.</summary>
+    private int GetStrength(string type, int level)
     {
         var strengths = AppSettings.battle.batt_player_actions_values;
         var percents = type switch
@@ -74,7 +79,9 @@ public partial class BattleInteractive
             _ => strengths.lightning,
         };
         var fighter = type == "healing" ? playerController_1 : playerController_2;
-        return percents[level - 1] * (fighter.hpMax / 100f);
+        var health = (int)MathF.Round(percents[level - 1] * (fighter.hpMax / 100f));
+        var parts = partCounts.GetValueOrDefault(type, 1);
+        return health / parts * parts;
     }
 
     /// <summary>Marks on the bomb's button how many cells would end the fight now.</summary>
@@ -82,7 +89,7 @@ public partial class BattleInteractive
     {
         var maxCells = AppSettings.battle.batt_player_actions_values.bomb.Length;
         var cells = 1;
-        while (cells <= maxCells && MathF.Round(GetStrength("bomb", cells)) < playerController_2.hp)
+        while (cells <= maxCells && GetStrength("bomb", cells) < playerController_2.hp)
             cells++;
         playerActionButtons.Find(static button => button.actionType == "bomb")?.cellsToWin = cells <= maxCells ? cells : 0;
     }
@@ -123,8 +130,12 @@ public partial class BattleInteractive
     {
         foreach (var button in playerActionButtons)
         {
+            // The effect's layout has the number of parts.
+            var effect = Layouts.Find("Battle/Actions/Player_" + button.actionType)?.Create();
+            partCounts[button.actionType] = CountParts(effect);
+            effect?.Destroy();
             var sign = button.actionType == "healing" ? "+" : "-";
-            button.SetUp(cells => $"{sign}{MathF.Round(GetStrength(button.actionType, cells))}");
+            button.SetUp(cells => $"{sign}{GetStrength(button.actionType, cells)}");
             button.onClickAction = (type, cells) => doPlayerAction(type, cells, value: 0);
             button.onChargeAction = () => TryTeachButton(button);
         }
