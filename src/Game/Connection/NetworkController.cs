@@ -114,7 +114,7 @@ public partial class NetworkController : SceneService<NetworkController>
     /// Opens a dialog above all screens. An older one is closed, as it may lie below the shop or an offer, where the player now
     /// lacks something else.
     /// </summary>
-    private static void OpenAnew(PopupType dialog, IOpenDataPopup data) => PopupManager.Instance?.OpenTogether(() =>
+    internal static void OpenAnew(PopupType dialog, IOpenDataPopup data) => PopupManager.Instance?.OpenTogether(() =>
     {
         PopupManager.Instance.ClosePopup(dialog);
         PopupManager.Instance.Open(dialog, data);

@@ -15,7 +15,7 @@ public class BuyRubyPopup : Popup
     /// <summary>The pack that covers what the player lacks, available now or soon. Null if there is none.</summary>
     private SettingsShop2ResItem? pack;
 
-    public LocalizedText descrText = null!;
+    public Label descrText = null!;
     public Image packImage = null!;
     public Label amountText = null!;
     public Node buyButton = null!;
@@ -90,7 +90,12 @@ public class BuyRubyPopup : Popup
 
     private void ShowPack(string descr, SettingsShop2ResItem? shown)
     {
-        descrText.SetKey("Popup.BuyRuby." + descr, Misc.AmountText(data.needRuby));
+        descrText.Text = JsonLocalization.Localize("Popup.BuyRuby." + descr, Misc.AmountText(data.needRuby));
+        if (data.upgradeRuby > 0)
+        {
+            var reason = JsonLocalization.Localize("Popup.BuyRuby.Label_upgrade", Misc.AmountText(data.upgradeRuby));
+            descrText.Text = $"{reason}\n{descrText.Text}";
+        }
         var amount = shown != null ? shown.amount + shown.bonus : 0;
         packImage.Sprite = GoodView.PackSprite("ruby", amount);
         amountText.Text = shown != null ? $"+{Misc.AmountText(amount)}" : "";

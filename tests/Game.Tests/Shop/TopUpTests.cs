@@ -116,6 +116,9 @@ public class TopUpTests : ServerTest
         Tap(popup.buyButton.Node);
         Frames(15);
         Assert.Equal(1, Screens.GetDataPopup(PopupType.BUYRUBY)?.Get<BuyRubyOpenData>()?.needRuby);
+        var reason = JsonLocalization.Localize("Popup.BuyRuby.Label_upgrade", "20");
+        Assert.StartsWith(reason, Screens.GetPopup<BuyRubyPopup>()!.descrText.Text);
+        Pictures.Save("shop/ruby upgrade");
         Assert.Empty(Server.Requests);
     }
 
