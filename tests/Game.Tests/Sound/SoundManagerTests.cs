@@ -133,7 +133,7 @@ public class SoundManagerTests : ScreenTest
         [
             "Music/Music_Welcome", "Music/Music_main", "Music/Music_Battle", "Music/Music_GetReady", "Music/Music_Intro_1",
             "Click_Btn", "Click_Cross", "Click_Item", "Chest_appear", "Item_get", "Hint_knockout", "Start_Fight",
-            "Popup_win", "Popup_lose", .. Config.getPreloadedGameSouns(),
+            "Charged", "Popup_win", "Popup_lose", .. Config.getPreloadedGameSouns(),
         ];
         Assert.DoesNotContain(named, name => sounds.CreateClip(name) == null);
         Assert.Empty(Problems);

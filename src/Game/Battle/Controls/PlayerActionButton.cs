@@ -63,6 +63,9 @@ public class PlayerActionButton : LessonTarget
             Node.Get<Animator>()?.Set("ready", value > 0 ? 1 : 0);
             if (value > 0)
                 Node.Get<Animator>()?.Trigger("charged");
+            // A sound for each cell would disturb. Both buttons are full in the same frame, so it is heard once.
+            if (value == ChargeTimes.Length)
+                SoundManager.Instance?.Play("Charged");
             onChargeAction?.Invoke();
         }
     }
