@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Animation;
+using Engine.Sound;
 
 namespace Game.Tests;
 
@@ -70,6 +71,19 @@ public partial class StageControlTests : ServerTest
         Until(() => Screens.GetDataPopup(PopupType.WIN) != null, 1 / 30.0);
         Assert.Equal((1, 1, 1.0), (knockOuts, Server.Count("//battle/take_bonus"), Time.Scale));
         Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void The_bell_rings_and_the_full_charge_of_both_buttons_is_heard_once()
+    {
+        new Node("sounds", Root).Add<SoundManager>();
+        AppSettings.battle.batt_player_action_init_cells = 3;
+        var battle = Begin(hero: 1000, opponent: 1000).battle;
+        const int music = 1, bell = 1, charge = 1;
+        Until(() => battle.fightSlot.Active, 1 / 60.0);
+        Assert.Equal(music + bell, SoundOutput.Count);
+        Until(() => Charge("Bomb") == 3, 1 / 60.0);
+        Assert.Equal(music + bell + charge, SoundOutput.Count);
     }
 
     [Fact]

@@ -127,6 +127,7 @@ public partial class BattleInteractive : Component
         while (GuideController.Instance?.isDialogOpen == true)
             await steps.NextFrame();
         fightSlot.Active = true;
+        SoundManager.Instance?.Play("Start_Fight");
         if (battleData.rage_at_start)
             ShowRage();
         await steps.Seconds(1.5);
