@@ -21,6 +21,8 @@ public class ApplicationPause : DontDestroyMono<ApplicationPause>
         MainController.fistOpenPopup = PopupType.NONE;
         // A battle may have slowed or stopped the game's clock.
         Time.Scale = 1;
+        // What has waited for midnight during a long sleep goes on in this frame. The answers to its requests would be lost.
+        NetworkController.Instance?.Destroy();
         DestroyAll();
         _ = Scenes.Load("LoaderScene");
     }
