@@ -8,9 +8,7 @@ internal static class AmountCheck
 {
     public static IEnumerable<Finding> FindDifferences(Player saved)
     {
-        // Rewards are added when the player has seen them.
-        if (PlayedGame.VisibleScreens.Contains("ITEM_SCREEN") || PlayedGame.VisibleScreens.Contains("EVENT_WHEEL")
-            || saved.Bosses.Prize != null)
+        if (IsRewardPending(saved))
             return [];
         var counters = from counter in Find<ResElement>()
                        select (Name: counter.resourceType.ToLowerInvariant(), Amount: counter.value);
@@ -24,6 +22,11 @@ internal static class AmountCheck
             where shown.Amount != correct
             select new Finding("wrong amount", $"{shown.Name} on {PlayedGame.VisibleScreens}", $"{shown.Amount}, not {correct}");
     }
+
+    /// <summary>Rewards are added when the player has seen them.</summary>
+    public static bool IsRewardPending(Player saved) =>
+        PlayedGame.VisibleScreens.Contains("ITEM_SCREEN") || PlayedGame.VisibleScreens.Contains("EVENT_WHEEL")
+        || PlayedGame.News.HasUnseen || saved.Bosses.Prize != null;
 
     private static IEnumerable<T> Find<T>() where T : Component =>
         Scenes.Root.FindAllBelow<T>().Where(static component => component.Node.IsShown);

@@ -33,8 +33,6 @@ internal sealed class TextCheck
     private static readonly SKColor[] OppositeColors = Array.ConvertAll(
         Colors, static color => new SKColor((byte)(216 - color.Red), (byte)(216 - color.Green), (byte)(216 - color.Blue)));
 
-    private static readonly Painter Artist = new();
-
     private readonly List<Label> labels;
     private readonly SKColor[] screen, oppositeScreen;
 
@@ -118,12 +116,10 @@ internal sealed class TextCheck
         foreach (var (label, color) in labels.Zip(colors))
             label.Style = label.Style with { Color = color, Outline = color };
         LayoutPass.Update();
-        using var picture = new SKBitmap((int)Scenes.Root.Width, (int)Scenes.Root.Height);
-        using var canvas = new SKCanvas(picture);
-        Artist.Draw(canvas, picture.Width, picture.Height);
+        var pixels = ScreenPixels.Draw();
         foreach (var (label, style) in labels.Zip(styles))
             label.Style = style;
-        return picture.Pixels;
+        return pixels;
     }
 
     /// <summary>False for texts that the player isn't meant to read now, such as those at the edge of a list.</summary>
