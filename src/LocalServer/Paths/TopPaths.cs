@@ -8,10 +8,18 @@ internal static class TopPaths
         { "tops/daily", static request => GetDailyTop(request, isEvent: false) },
         { "tops/event_daily", static request => GetDailyTop(request, isEvent: true) },
         { "tops/hall_of_fame", GetHallOfFame },
-        { "main/top_daily_check", static request => new TopDailyUpdateData { top_daily = request.CreateTopData() } },
+        { "main/top_daily_check", CheckDailyTop },
     };
 
     private const int HallOfFameRows = 100;
+
+    private static TopDailyUpdateData CheckDailyTop(Request request)
+    {
+        var answer = new TopDailyUpdateData { top_daily = request.CreateTopData() };
+        if ((answer.top_daily.prize.find ?? answer.top_daily.evt_prize.find) is { } find)
+            answer.find_balance = request.Player.Wallet[find.type];
+        return answer;
+    }
 
     private static TopsDailyData GetDailyTop(Request request, bool isEvent)
     {

@@ -42,6 +42,11 @@ public class TopDailyPrizeData
 public class TopDailyUpdateData
 {
     public TopDailyData? top_daily;
+
+    /// <summary>
+    /// The player's balance of the resource that he has got as a prize's <see cref="TopDailyPrizeData.find"/>; -1 without one.
+    /// </summary>
+    public int find_balance = -1;
 }
 
 /// <summary>Leaderboard of all time, and the look of the player on rank 1.</summary>
