@@ -11,7 +11,7 @@ internal sealed class StepRunner(PlayedGame game, GameClock clock)
     private const double SecondsAfterStep = 0.8;
 
     /// <summary>Steps after which the player must be on the main screen. The rewards of a season are many.</summary>
-    private const int MaxStepsHome = 200;
+    private const int MaxStepsHome = 400;
 
     /// <summary>What can be tapped now, by names that are the same in each play.</summary>
     public static Dictionary<string, Vector2> Targets

@@ -6,8 +6,8 @@ namespace RandomPlay;
 /// <summary>Finds a screen that takes the player's taps though he can't see it, or that doesn't belong to what he sees.</summary>
 internal static class VisibilityCheck
 {
-    /// <summary>The smallest toast changes more pixels.</summary>
-    private const int MinPixels = 1000;
+    /// <summary>Every dialog is larger. Some pixels also change because images are still getting sharper.</summary>
+    private const int MinPixels = 10_000;
 
     public static IEnumerable<Finding> FindHidden()
     {

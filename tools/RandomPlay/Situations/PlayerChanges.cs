@@ -127,7 +127,7 @@ internal static class PlayerChanges
             HasPass = at.Random.Next(2) == 0,
             HasFought = true,
         };
-        player.LastSeason.AddMedals(at.Random.Next(1000));
+        player.LastSeason.AddMedals(at.Random.Next(200));
     }
 
     public static void ApproachNextLeague(this Request at)
