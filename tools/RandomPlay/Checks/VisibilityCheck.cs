@@ -16,9 +16,9 @@ internal static class VisibilityCheck
             yield break;
         if (CountPixels(screen.Node) < MinPixels)
             yield return new("invisible screen takes taps", $"{screen} above {PlayedGame.VisibleScreens}");
-        // BATTLE is the guide's name for a fight, not an open screen.
-        if (screen is CharDialog { parentPopupData.popupType: not PopupType.BATTLE and var below } professor
-            && !PopupManager.Instance.VisibleScreens.Any(visible => visible.popupType == below))
+        // Null if the guide's screen has closed meanwhile, which the player has seen.
+        if (screen is CharDialog { parentPopupData.popupType: var below } professor
+            && PopupManager.Instance.GetDataPopup(below) is { popup: not { Node.IsShown: true } })
             yield return new("guide is above another screen", PlayedGame.VisibleScreens, professor.dialogText.Text);
     }
 
