@@ -50,7 +50,9 @@ internal static class News
     /// <summary>Opens the screens of all unseen news that aren't open. Called with each profile.</summary>
     public static void Show()
     {
-        var screens = PopupManager.Instance;
+        var (screens, unseen) = (PopupManager.Instance, Unseen);
+        if (unseen.Count == 0)
+            return;
         // Neither a fight nor a lesson is interrupted. The profile is loaded after it.
         if (screens.VisibleScreens.Any(static screen => screen.popupType == PopupType.BATTLE_INTERACTIVE)
             || GuideController.Instance?.IsStepRunning == true)
@@ -60,7 +62,7 @@ internal static class News
         }
         screens.OpenTogether(() =>
         {
-            foreach (var item in Unseen)
+            foreach (var item in unseen)
                 if (!screens.GetDataPopups(item.Kind).Exists(open => open.Get<OpenDataPopup>()?.dataBuffer == item.Text))
                     Open(item);
         });
