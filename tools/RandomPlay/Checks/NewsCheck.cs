@@ -21,7 +21,10 @@ internal sealed class NewsCheck
     {
         // A new hero has no news.
         if (path.EndsWith("main/reset_profile"))
+        {
             told.Clear();
+            closed.Clear();
+        }
         if (Json.Read<MainData>(answer) is { } data)
         {
             Tell(PopupType.NEW_LEVEL, data.profile.levelup is { level: > 0 });
