@@ -43,4 +43,8 @@ public class ClanTests : ServerTest
                 player.Id = (await LogIn(player.Device)).Id;
         }
     }
+
+    [Fact]
+    public async Task A_player_without_a_clan_can_not_invite_others_to_one() =>
+        Assert.Equal((int)ErrorCode.NoClanRights, await (await LogIn()).GetError("clans/invite", ("id", "7")));
 }

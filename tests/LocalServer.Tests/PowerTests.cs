@@ -49,10 +49,6 @@ public class PowerTests : ServerTest
         static (int, int) Result(PlayerAmpUpgrade answer) => (answer.level, answer.crystals);
     }
 
-    [Fact]
-    public async Task A_player_without_a_clan_can_not_invite_others_to_one() =>
-        Assert.Equal((int)ErrorCode.NoClanRights, await (await LogIn()).GetError("clans/invite", ("id", "7")));
-
     private static int Price(string id) => Misc.getAmpData(int.Parse(id))!.price[0];
 
     private static async Task<string> Offer(Session me) => (await me.Ask<PlayerRndAmps>("hero/random_amps")).rnd_amps;
