@@ -16,7 +16,7 @@ ClanTops.Measure();
 Reveal.Measure();
 HeroScreen.Measure();
 BossLadder.Measure();
-Workshop.Measure();
+WorkshopScreen.Measure();
 CampaignMap.Measure();
 FightStart.Measure("processor");
 Canvas.UseCard(static () => FightStart.Measure("card's driver"));

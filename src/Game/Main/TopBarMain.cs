@@ -21,7 +21,7 @@ public class TopBarMain : Component
         level.Text = profile.level.ToString();
         if (OwnHero.HasHighestLevel)
         {
-            Misc.SetFill(progressBar, 1);
+            progressBar.SetFill(1);
             progressBar.Child<Label>("Text")?.Text = JsonLocalization.Localize("MainScreen.Label_max_level");
         }
         else if (Misc.expaFormulaRow(profile.level) is { } row)

@@ -45,17 +45,6 @@ public static class MiscTime
             < Year => Part(seconds / Month, "month"),
             _ => Part(seconds / Year, "year"),
         };
-
-        /// <summary>Seconds until the server's next day, counted from the profile's data.</summary>
-        public static int SecondsUntilMidnight
-        {
-            get
-            {
-                var data = AppData.profileData;
-                var left = new Countdown(data.daily_bonus.exp_time, data.profile.exp_start).Left % Day;
-                return left > 0 ? left : left + Day;
-            }
-        }
     }
 
     private static string PartWithSpace(int count, string unit) => Part(count, unit) + " ";

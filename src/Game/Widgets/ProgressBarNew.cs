@@ -141,6 +141,6 @@ public class ProgressBarNew : Component
     private void Fill(float share)
     {
         fill = share;
-        Misc.SetFill(Node, share);
+        Node.SetFill(share);
     }
 }
