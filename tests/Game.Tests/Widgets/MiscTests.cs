@@ -29,7 +29,7 @@ public sealed class MiscTests : IDisposable
     public void A_chance_comes_true_by_one_roll(int chance, int roll, bool comesTrue, int rolls)
     {
         var dice = new Dice(roll);
-        MiscChance.Random = dice;
+        Chance.Random = dice;
 
         Assert.Equal((comesTrue, rolls), (Misc.isVarChance(chance), dice.Rolls));
     }

@@ -1,6 +1,6 @@
 namespace Game;
 
-public static class MiscChance
+public static class Chance
 {
     /// <summary>
     /// For all that the game decides without the server, such as effects, sounds and the fights that it computes. Tests
