@@ -2,7 +2,7 @@ using Bench;
 using Engine;
 
 MainThread.Enter();
-Layouts.Use(typeof(AppData).Assembly);
+Areas.Use();
 var data = Directory.CreateTempSubdirectory("bench-");
 LocalStorageController.open(data.FullName);
 Frames.Measure();

@@ -23,6 +23,7 @@ public sealed class GameFiles : IDisposable
         LocalStorageController.open(Path);
         AppSettings.Open(LocalStorageController.folder);
         CopyAll("locale");
+        Areas.Use();
 
         MainController.fistOpenPopup = PopupType.NONE;
         AssetBundlesController.isUseBandles = false;

@@ -29,7 +29,7 @@ public abstract class JourneyTest : PlayTest
 
     protected JourneyTest()
     {
-        Layouts.Use(typeof(Popup).Assembly);
+        Areas.Use();
         Scenes.Builder = static name => Layouts.Find("scenes/" + name)?.Create();
     }
 

@@ -22,6 +22,7 @@ public partial class LoaderController : Component
     protected override void OnStart()
     {
         ApplicationPause.Instance.Initialization();
+        MainController.fistOpenPopup = PopupType.NONE;
         _ = StatDevToDev.Instance; // begins a session of the analytics
         PopupManager.Instance.Construct();
         PopupManager.Instance.OpenFromScena(

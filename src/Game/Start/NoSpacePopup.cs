@@ -23,11 +23,3 @@ public class NoSpacePopup : Popup
         check?.Invoke();
     }
 }
-
-public class NoSpaceOpenData : OpenDataPopup
-{
-    /// <summary>Missing space, in bytes.</summary>
-    public long size;
-
-    public Action? readyAction;
-}

@@ -14,10 +14,6 @@ public static class MiscViews
         /// <summary>The element's position, in units from the centre of the screen.</summary>
         public static Vector2 getPositionInCanvas(Node sender) => Scenes.Root.FromWorld(sender.WorldPosition);
 
-        /// <summary>Opens the hero screen of a player.</summary>
-        public static void showProfile(int prf_id) =>
-            PopupManager.Instance.GoTo(PopupType.CHARACTER, openData: new CharacterOpenData { idCharacter = prf_id });
-
         /// <summary>
         /// Fills a progress bar and writes "12/30" on it, or only "42" if the maximum is exceeded. The fill follows the two
         /// numbers, or <paramref name="prcnt"/> (0 to 1) unless that is -1.

@@ -18,7 +18,6 @@ public class ApplicationPause : DontDestroyMono<ApplicationPause>
     /// <summary>Destroys everything except the data on the device, and starts again with the loader scene.</summary>
     public static void GameReset()
     {
-        MainController.fistOpenPopup = PopupType.NONE;
         // A battle may have slowed or stopped the game's clock.
         Time.Scale = 1;
         // What has waited for midnight during a long sleep goes on in this frame. The answers to its requests would be lost.

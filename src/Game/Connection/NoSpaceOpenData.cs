@@ -1,0 +1,9 @@
+namespace Game;
+
+public class NoSpaceOpenData : OpenDataPopup
+{
+    /// <summary>Missing space, in bytes.</summary>
+    public long size;
+
+    public Action? readyAction;
+}
