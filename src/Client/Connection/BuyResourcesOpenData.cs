@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>Opens the buy-resources screen for a request that the player can't pay.</summary>
 public class BuyResourcesOpenData : OpenDataPopup

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>Opens the buy-ruby screen for a request that costs more ruby than the player has.</summary>
 public class BuyRubyOpenData : OpenDataPopup

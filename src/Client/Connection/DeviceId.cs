@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// The random id by which the server recognises the player. It gives access to the account, so it is sent to the game server

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Covers all screens while the server can't be reached or doesn't send what the game needs, and closes by itself. Waiting

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>A configuration file to download, or the texts of a language.</summary>
 public class HashItemData

@@ -2,7 +2,7 @@ using System.Net.ServerSentEvents;
 using System.Text;
 using System.Text.Json.Nodes;
 
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// The HTTP client for everything that the game loads over the network. Addresses of requests contain the session id, so they

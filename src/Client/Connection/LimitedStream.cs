@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>Reads from another stream, and fails if that sends too much: see <see cref="BytesLeft"/>.</summary>
 internal sealed class LimitedStream(Stream inner) : Stream

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Reports the game's failures to the server: exceptions with the last lines of the log, and steps of the start that take too

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Shown while the server is under maintenance. It asks regularly, and restarts the game at the first answer that isn't an error.

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
-namespace Game;
+namespace Client;
 
 /// <summary>Receives answers, and deals with requests whose answer is lost or can't be used.</summary>
 public partial class NetworkController

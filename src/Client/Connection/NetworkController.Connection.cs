@@ -1,6 +1,6 @@
 using System.Net.NetworkInformation;
 
-namespace Game;
+namespace Client;
 
 public partial class NetworkController
 {

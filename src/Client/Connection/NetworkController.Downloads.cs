@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 public partial class NetworkController
 {

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>Logs in when the server asks for it: at the first request of each run, and when a session has ended.</summary>
 public partial class NetworkController

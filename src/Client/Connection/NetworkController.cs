@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Sends all requests to the game server. Each has a name, and its answer is announced later as the event "onDataReceived" with

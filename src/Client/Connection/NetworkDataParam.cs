@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>"onDataReceived": the answer to the request of this name.</summary>
 public class NetworkDataParam : ISimpleEventParam

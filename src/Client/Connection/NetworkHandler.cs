@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Passes each answer to the area that it belongs to. There it is read once, applied to the player's data and sent on as a

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// A request with all that is needed to send it again, once there is a connection, a session, or enough to pay for it.

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Events by the type of the record that they carry. The last record of each type is kept, also when the game restarts, so that a

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Events by name, through which parts of the game communicate without knowing each other. Listeners run in the order in which

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Lets components listen to events until they are destroyed. To stop earlier, use <see cref="EventManager"/>,

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>"onResourcesUpdate": a balance has changed.</summary>
 public class ResourcesEventParam : ISimpleEventParam

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Shows a tooltip above the tapped element until the next press or turn of the wheel. There is one at a time. For toasts see

@@ -1,6 +1,6 @@
 using Engine.Animation;
 
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Shows toasts: short texts over everything, one below the other, that fade by themselves. They concern what the player has just

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// The red dots, saved in the settings. An array is the countdown that switches on the dot of the same name: its start, in

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Switches the red dots (the flags of <see cref="IndicatorsData"/>), saves them and shows those of the main screen. Other

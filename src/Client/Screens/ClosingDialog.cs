@@ -1,6 +1,6 @@
 using Engine.Animation;
 
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Animates a dialog that has just closed, with a picture of it. The dialog itself is gone already, so this takes no taps and

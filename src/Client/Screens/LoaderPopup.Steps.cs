@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>Loads, shows and hides screens, as <see cref="RegistryPopupData"/> says which should be visible.</summary>
 public partial class LoaderPopup

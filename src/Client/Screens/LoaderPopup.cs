@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Loads screens one at a time, shows those that should be visible (a full-screen one and at most one dialog above it) and hides

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>Covers the scene while a screen loads. It appears at once, and fades when the screen is ready.</summary>
 public class LoadingScreenData : Component

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 public class OpenDataPopup : IOpenDataPopup
 {

@@ -1,6 +1,6 @@
 using Engine.Animation;
 
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// The base of every screen: the component on the root of a screen's layout. A screen is created hidden, loads in

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// The loader's entry for an open screen. The screen's object may be destroyed and created again; the entry stays until the

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>Opens, closes and finds screens by their kind. Each scene has one manager.</summary>
 public class PopupManager : Component

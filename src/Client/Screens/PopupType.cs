@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// The kinds of screens. Names and numbers are fixed: layouts, <c>content/screens.xml</c> and the guide's configuration use the

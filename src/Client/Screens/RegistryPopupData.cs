@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>Lists the open screens, and finds out which of them should be visible.</summary>
 public class RegistryPopupData

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Blocks taps while a request is under way. Afterwards, taps on what has changed under the pointer are ignored for a moment. So

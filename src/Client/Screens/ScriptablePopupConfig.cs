@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Xml.Linq;
 using System.Xml;
 
-namespace Game;
+namespace Client;
 
 /// <summary>The table of all screens, <c>content/screens.xml</c>.</summary>
 public class ScriptablePopupConfig

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// An account of another service. The token gives access to it, so <see cref="ToString"/> leaves it out: it must not be logged.

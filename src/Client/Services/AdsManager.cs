@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Shows videos that bring a reward. It is given once, after the video was watched to its end and has closed. Players who have

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// The states of a video, from the player's tap to its end. "flood" means that the last one was only a moment ago.

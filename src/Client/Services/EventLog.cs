@@ -1,7 +1,7 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
 
-namespace Game;
+namespace Client;
 
 /// <summary>Writes the analytics reports to a file on the player's own machine, one line of JSON each.</summary>
 public sealed class EventLog(DataFolder folder, string file)

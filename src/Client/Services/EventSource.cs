@@ -1,6 +1,6 @@
 using System.Net.ServerSentEvents;
 
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Receives events that the server sends without a request. A broken connection is renewed automatically; a server that doesn't

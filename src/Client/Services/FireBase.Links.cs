@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Invitations: a link with the player's referral id, which the player sends to friends. A friend starts the game with it, or

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Signs the player in to an account with which he can play on other devices, too. The server links it to the player; the game

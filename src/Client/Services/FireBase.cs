@@ -1,6 +1,6 @@
 using System.Net.ServerSentEvents;
 
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Receives what comes from outside without a request: push messages, links that open the game, and sign-ins to other services.

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>A service whose accounts players can link with their game.</summary>
 public interface IAccountProvider

@@ -1,6 +1,6 @@
 using Engine.Art;
 
-namespace Game;
+namespace Client;
 
 /// <summary>Puts a face on a lab assistant, who acts in the videos.</summary>
 public class LabAssistant : Component

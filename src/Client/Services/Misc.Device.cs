@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Net.NetworkInformation;
 
-namespace Game;
+namespace Client;
 
 public static class MiscDevice
 {

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Passes on analytics reports. The classes <see cref="StatAppsFlyer"/>, <see cref="StatDevToDev"/> and

@@ -1,7 +1,7 @@
 using Engine.Animation;
 using Engine.Sound;
 
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// A short play in the lab's theatre, a different one each time. Each is a layout with the clip "play", whose events direct the

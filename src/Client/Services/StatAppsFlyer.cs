@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>Reports for install attribution, which compares the players that each advertisement has brought.</summary>
 public static class StatAppsFlyer

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>Reports for analytics: what players do, earn and spend.</summary>
 public class StatDevToDev : DontDestroyMono<StatDevToDev>

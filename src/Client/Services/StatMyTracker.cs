@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>Reports for the tracker: registrations, logins, and which screens are opened.</summary>
 public static class StatMyTracker

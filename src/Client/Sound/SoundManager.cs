@@ -1,7 +1,7 @@
 using Engine.Animation;
 using Engine.Sound;
 
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Plays effects and one piece of music, as far as the player has switched them on. Missing sounds are ignored.

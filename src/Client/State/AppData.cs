@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// The player's data. Screens read it here. A balance that is changed through a "set" method is announced, so that all counters

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Runs an action at regular intervals while its node is shown, first after one interval. If it became due while the window was

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>Restarts the game after a long absence, so that configuration, login and profile are up to date.</summary>
 public class ApplicationPause : DontDestroyMono<ApplicationPause>

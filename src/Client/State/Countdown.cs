@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// A countdown. The server sends the seconds that are left, and the record keeps the time of its arrival, in seconds since the

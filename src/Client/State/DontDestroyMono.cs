@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>Base of services that are created at first use and live until the game restarts, through all scenes.</summary>
 public abstract class DontDestroyMono : Component

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>The game's data on the device: settings by key, and files in the data folder.</summary>
 public static class LocalStorageController

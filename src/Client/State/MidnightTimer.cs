@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Runs an action each time the server's day has ended. If its node is hidden then, the action runs as soon as it is shown again.

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Game;
+namespace Client;
 
 /// <summary>The texts of the player's language. Missing ones are shown in English, and unknown keys as they are.</summary>
 public class JsonLocalization : DontDestroyMono<JsonLocalization>

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>Shows a text of the player's language in the label on the same node.</summary>
 public class LocalizedText : Component

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>Converts seconds to words.</summary>
 public static class MiscTime

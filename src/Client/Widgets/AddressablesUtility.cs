@@ -1,7 +1,7 @@
 using Engine.Animation;
 using Engine.Art;
 
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Finds drawings by file name alone: what heroes wear, pets, runes, backgrounds. All of them are on the device already, so

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine.Animation;
 
-namespace Game;
+namespace Client;
 
 /// <summary>Moves its node to the position that the target has in the first frame.</summary>
 public class AnimateMoveTo : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game;
+namespace Client;
 
 /// <summary>Sends an event when something on a map or in a battle was tapped, even if it has moved on meanwhile.</summary>
 public class ButtonClick : Touchable

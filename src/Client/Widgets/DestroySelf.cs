@@ -1,6 +1,6 @@
 using Engine.Animation;
 
-namespace Game;
+namespace Client;
 
 /// <summary>Ends an effect: destroys its node after the animation has played once, and a delay.</summary>
 public class DestroySelf : Component

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Game;
+namespace Client;
 
 /// <summary>The colours of rarities, keys and damage effects.</summary>
 public static class MiscColors

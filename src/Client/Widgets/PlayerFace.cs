@@ -1,6 +1,6 @@
 using Engine.Art;
 
-namespace Game;
+namespace Client;
 
 /// <summary>Shows a hero's face in its image: that of the player's own hero, unless another is set.</summary>
 public class PlayerFace : Component

@@ -1,6 +1,6 @@
 using Engine.Animation;
 
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// A progress bar that moves smoothly to a new value, and shows one node below its goal and another one when it is reached.

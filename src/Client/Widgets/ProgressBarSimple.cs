@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// A progress bar that scales a node, or reveals part of an image. With <see cref="hideOnZerro"/> it is hidden at 0.

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Shows a sign if a list can be scrolled further. The last visible row may end exactly at the edge, so that the list looks

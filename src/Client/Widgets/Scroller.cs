@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// Scrolls a row to its current item. When the player has scrolled away from it, a button on that side leads back.

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>A tab, or an entry of a list that can be selected.</summary>
 public class SelectableButton : Button

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>
 /// A row of tabs with their pages. The tab "Chat" has a button "TabChat", and a page "PageChat" if there is one.

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Client;
 
 /// <summary>Shows a countdown. It goes on while hidden; if it ends meanwhile, its action runs when it is shown again.</summary>
 public class TimerItem : Component
