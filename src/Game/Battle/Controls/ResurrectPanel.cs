@@ -50,7 +50,7 @@ public class ResurrectPanel : Component
             button.Node.Active = false;
         question.Active = true;
         Node.Active = true;
-        GuideController.Instance?.doGuide(BattleInteractive.GuideConfig, "reanimator_open");
+        GuideController.Instance?.doGuide(FightLessons.GuideConfig, "reanimator_open");
     }
 
     public void onItemClick(int index)

@@ -26,7 +26,7 @@ public class GameController : BattleInteractive
 
     public static void Leave()
     {
-        Instance?.EndPauses();
+        Instance?.speed.End();
         _ = Scenes.Load("MainScene");
     }
 
@@ -47,7 +47,7 @@ public class GameController : BattleInteractive
     public void togglePause()
     {
         buttonPause.selected = !buttonPause.selected;
-        Pause(PauseReasons.PauseButton, buttonPause.selected);
+        speed.Pause(FightSpeed.PauseReasons.PauseButton, buttonPause.selected);
     }
 
     protected override string GetMode(BattleData document) =>
@@ -86,7 +86,6 @@ public class GameController : BattleInteractive
         if (friend is not { } next || playerController_1.hp > 0)
             return false;
         var fallen = playerController_1;
-        var oldMiddle = Middle;
         fallen.doDie();
         next.Node.Name = fallen.Node.Name;
         fallen.Node.Name = "Player_dead";
@@ -100,8 +99,7 @@ public class GameController : BattleInteractive
         playerController_2.setTarget(next);
         next.hpInit();
         next.walkToAttackDistance(Config.getAttackDistance("start"));
-        // The camera moves smoothly to the new pair.
-        focus += oldMiddle - Middle;
+        camera.KeepPlace();
         return true;
     }
 

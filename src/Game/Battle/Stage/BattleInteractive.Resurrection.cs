@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>The hero's second life.</summary>
 public partial class BattleInteractive
 {
-    public ResurrectPanel? resurrectPanel;
+    /// <summary>The hero was revived in this fight; it happens only once.</summary>
+    private bool resurrected;
 
     /// <summary>
     /// Offers a second life. A player who had bought it before the fight was interrupted gets it at once. False if the defeat
@@ -29,12 +30,10 @@ public partial class BattleInteractive
 
     private void doResurrectAnimation()
     {
-        var heal = heals[0];
-        heal.partsLeft = 1;
-        heal.value = playerController_1.hpMax * AppSettings.battle.batt_resurrect_prcnt / 100;
         // The animation reports "heal", and then "resurrected".
+        bombAndPotion.PrepareRevival(playerController_1.hpMax * AppSettings.battle.batt_resurrect_prcnt / 100);
         allowEvents = true;
-        playerController_1.doResurrect(FindEffect("resurrect_drone"));
+        playerController_1.doResurrect(FightEffects.Find("resurrect_drone"));
     }
 
     /// <summary>The fight goes on with the hero's strike.</summary>
@@ -44,8 +43,7 @@ public partial class BattleInteractive
         playerController_1.resurrectDone();
         playerController_2.stopAllAnimations();
         playActionButtons();
-        battleStepData = stunStep = null;
-        hitPlayerIdx = 0;
+        LetHeroStrike();
         LetFightRun();
     }
 }

@@ -1,7 +1,10 @@
 namespace Game;
 
-/// <summary>Actions of the player in a fight: healing the hero, and throwing something at the opponent.</summary>
-public partial class BattleInteractive
+/// <summary>
+/// The player's actions in a fight: a potion that heals the hero, and a bomb that hurts the opponent. Bonuses that do the same
+/// use the same effects.
+/// </summary>
+internal sealed class BombAndPotion(BattleInteractive fight, FightCamera camera)
 {
     /// <summary>A running change of health, in several equal parts. The effect's animation reports each one.</summary>
     private sealed class PlayerActionValues
@@ -15,9 +18,6 @@ public partial class BattleInteractive
     /// <summary>Change of an effect's scale with each level. Level 2 has scale 1.</summary>
     private const float ScalePerLevel = 0.2f;
 
-    /// <summary>The button that heals, then the one for bombs.</summary>
-    public List<PlayerActionButton> playerActionButtons = [];
-
     /// <summary>Index 0 for the button's action, 1 for that of a bonus, as both may run at the same time.</summary>
     private readonly PlayerActionValues[] heals = [new(), new()], attacks = [new(), new()];
 
@@ -27,16 +27,78 @@ public partial class BattleInteractive
     /// <summary>The player has used a bomb or a potion in this fight.</summary>
     private bool hasActed;
 
-    private bool HasActions => playerActionButtons.Count > 0 && IsInteractive && AppSettings.battle.batt_player_action_buttons;
+    /// <summary>The player could have used a bomb or a potion in this fight, but hasn't.</summary>
+    public bool IsForgotten => HasButtons && !hasActed;
+
+    public List<PlayerActionButton> Buttons => fight.playerActionButtons;
+
+    private bool HasButtons => Buttons.Count > 0 && fight.IsInteractive && AppSettings.battle.batt_player_action_buttons;
+
+    /// <summary>Prepares the buttons for a new fight.</summary>
+    /// <param name="onCharge">Runs when the number of a button's full cells has changed.</param>
+    public void SetUp(Action<PlayerActionButton> onCharge)
+    {
+        foreach (var button in Buttons)
+        {
+            // The effect's layout has the number of parts.
+            var effect = Layouts.Find("Battle/Actions/Player_" + button.actionType)?.Create();
+            partCounts[button.actionType] = CountParts(effect);
+            effect?.Destroy();
+            var sign = button.actionType == "healing" ? "+" : "-";
+            button.SetUp(cells => $"{sign}{GetStrength(button.actionType, cells)}");
+            button.onClickAction = (type, cells) => Use(type, cells, value: 0);
+            button.onChargeAction = () => onCharge(button);
+        }
+        ShowButtons(true);
+        CancelEffects();
+        hasActed = false;
+    }
+
+    /// <summary>Lets the buttons charge.</summary>
+    public void StartButtons()
+    {
+        ShowButtons(true);
+        Buttons.ForEach(static button => button.play());
+    }
+
+    /// <summary>Also hides the buttons, as a fighter may soon lie where they are.</summary>
+    public void StopButtons()
+    {
+        Buttons.ForEach(static button => button.stopAndReset());
+        ShowButtons(false);
+    }
+
+    /// <summary>A critical hit on the hero takes charge away.</summary>
+    public void ReduceCharge() => Buttons.ForEach(static button => button.decChargeProgress());
+
+    /// <summary>Shows on the buttons how much health their actions change.</summary>
+    public void ShowStrengths() => Buttons.ForEach(static button => button.strengthsPanel.Active = true);
+
+    /// <summary>Marks on the bomb's button how many cells would end the fight now.</summary>
+    public void ShowCellsToWin()
+    {
+        var maxCells = AppSettings.battle.batt_player_actions_values.bomb.Length;
+        var cells = 1;
+        while (cells <= maxCells && GetStrength("bomb", cells) < fight.playerController_2.hp)
+            cells++;
+        Buttons.Find(static button => button.actionType == "bomb")?.cellsToWin = cells <= maxCells ? cells : 0;
+    }
+
+    /// <summary>True if the hero has lost at least as much health as the potion gives now.</summary>
+    public bool IsPotionNeeded(int cells)
+    {
+        var hero = fight.playerController_1;
+        return hero.hpMax - hero.hp >= GetStrength("healing", cells);
+    }
 
     /// <param name="actionName">
     /// The action of a button or a bonus: "healing", "bomb", "bonus_healing" or "bonus_lightning".
     /// </param>
     /// <param name="level">Number of cells spent, from 1 to 3. Bonuses count as 2.</param>
     /// <param name="value">Amount of health; 0 to take it from the configuration.</param>
-    private void doPlayerAction(string actionName, int level, float value)
+    public void Use(string actionName, int level, float value)
     {
-        if (IsFinished)
+        if (fight.IsFinished)
             return;
         var isBonus = actionName.StartsWith("bonus_");
         var type = actionName.Replace("bonus_", "");
@@ -49,8 +111,7 @@ public partial class BattleInteractive
             return;
 
         var isHealing = type == "healing";
-        var fighter = isHealing ? playerController_1 : playerController_2;
-        var effect = fighter.doPlayerAction($"{actionName}_lvl{level}", template);
+        var effect = GetTarget(type).doPlayerAction($"{actionName}_lvl{level}", template);
         effect?.Scale = 1 + ScalePerLevel * (level - 2);
 
         var health = value == 0 ? GetStrength(type, level) : (int)MathF.Round(value);
@@ -59,62 +120,32 @@ public partial class BattleInteractive
         action.value = health / action.partsLeft * (isHealing ? 1 : -1);
     }
 
-    private void EmptyOtherButtons(string usedType)
-    {
-        foreach (var button in playerActionButtons)
-            if (button.actionType != usedType)
-                button.ResetWithOther();
-    }
+    /// <summary>Prepares the hero's revival: its animation sends the event "heal" once.</summary>
+    public void PrepareRevival(int health) => (heals[0].partsLeft, heals[0].value) = (1, health);
 
-    private static int CountParts(Node? effect) => effect?.FindBelow<PlayerActionSettings>()?.hitsCount ?? 1;
+    /// <summary>Handles an event of a healing effect: the hero gets a part of the health.</summary>
+    public void ApplyHealPart(AnimationEventParam animationEvent) =>
+        ApplyPart(heals[IsBonus(animationEvent) ? 1 : 0], fight.playerController_1);
 
-    /// <summary>Health that an action gives or takes: the sum of its parts, each of which is cut to a whole number.</summary>
-    private int GetStrength(string type, int level)
-    {
-        var strengths = AppSettings.battle.batt_player_actions_values;
-        var percents = type switch
-        {
-            "healing" => strengths.healing,
-            "bomb" => strengths.bomb,
-            _ => strengths.lightning,
-        };
-        var fighter = type == "healing" ? playerController_1 : playerController_2;
-        var health = (int)MathF.Round(percents[level - 1] * (fighter.hpMax / 100f));
-        var parts = partCounts.GetValueOrDefault(type, 1);
-        return health / parts * parts;
-    }
-
-    /// <summary>Marks on the bomb's button how many cells would end the fight now.</summary>
-    private void ShowCellsToWin()
-    {
-        var maxCells = AppSettings.battle.batt_player_actions_values.bomb.Length;
-        var cells = 1;
-        while (cells <= maxCells && GetStrength("bomb", cells) < playerController_2.hp)
-            cells++;
-        playerActionButtons.Find(static button => button.actionType == "bomb")?.cellsToWin = cells <= maxCells ? cells : 0;
-    }
-
-    private static bool IsBonus(AnimationEventParam animationEvent) => animationEvent.sender?.Name.Contains("bonus_") == true;
-
-    private void ApplyHealPart(AnimationEventParam animationEvent) =>
-        ApplyPart(heals[IsBonus(animationEvent) ? 1 : 0], playerController_1);
-
-    private void ApplyAttackPart(AnimationEventParam animationEvent, BattleStep step)
+    /// <summary>Handles an event of a bomb or a bonus that hurts the opponent. The last part may end the fight.</summary>
+    public void ApplyAttackPart(AnimationEventParam animationEvent)
     {
         var action = attacks[IsBonus(animationEvent) ? 1 : 0];
-        if (!ApplyPart(action, playerController_2))
+        var opponent = fight.playerController_2;
+        if (!ApplyPart(action, opponent))
             return;
-        playerController_2.Flash();
-        playerController_2.Freeze(0.08f);
-        Shake("Crit");
-        if (action.partsLeft > 0 || playerController_2.hp > 0 || IsFinished)
-            return;
-        // The player's action has ended the fight, so both fighters stop what they are doing.
-        KnockOut();
-        playerController_1.stopAllAnimations();
-        playerController_2.stopAllAnimations();
-        allowEvents = false;
-        Finish(step);
+        opponent.Flash();
+        opponent.Freeze(0.08f);
+        camera.Shake("Crit");
+        if (action.partsLeft == 0 && opponent.hp <= 0)
+            fight.EndByPlayer();
+    }
+
+    /// <summary>Effects that still run don't change health any more.</summary>
+    public void CancelEffects()
+    {
+        foreach (var action in heals.Concat(attacks))
+            action.partsLeft = 0;
     }
 
     private static bool ApplyPart(PlayerActionValues action, PlayerController fighter)
@@ -126,49 +157,38 @@ public partial class BattleInteractive
         return true;
     }
 
-    private void SetUpActionButtons()
+    private static bool IsBonus(AnimationEventParam animationEvent) => animationEvent.sender?.Name.Contains("bonus_") == true;
+
+    private static int CountParts(Node? effect) => effect?.FindBelow<PlayerActionSettings>()?.hitsCount ?? 1;
+
+    /// <summary>The fighter whose health an action changes.</summary>
+    private PlayerController GetTarget(string type) => type == "healing" ? fight.playerController_1 : fight.playerController_2;
+
+    /// <summary>Health that an action gives or takes: the sum of its parts, each of which is cut to a whole number.</summary>
+    private int GetStrength(string type, int level)
     {
-        foreach (var button in playerActionButtons)
+        var strengths = AppSettings.battle.batt_player_actions_values;
+        var percents = type switch
         {
-            // The effect's layout has the number of parts.
-            var effect = Layouts.Find("Battle/Actions/Player_" + button.actionType)?.Create();
-            partCounts[button.actionType] = CountParts(effect);
-            effect?.Destroy();
-            var sign = button.actionType == "healing" ? "+" : "-";
-            button.SetUp(cells => $"{sign}{GetStrength(button.actionType, cells)}");
-            button.onClickAction = (type, cells) => doPlayerAction(type, cells, value: 0);
-            button.onChargeAction = () => TryTeachButton(button);
-        }
-        ShowActionButtons(true);
-        CancelActions();
-        hasActed = false;
+            "healing" => strengths.healing,
+            "bomb" => strengths.bomb,
+            _ => strengths.lightning,
+        };
+        var health = (int)MathF.Round(percents[level - 1] * (GetTarget(type).hpMax / 100f));
+        var parts = partCounts.GetValueOrDefault(type, 1);
+        return health / parts * parts;
     }
 
-    /// <summary>Effects that still run don't change health any more.</summary>
-    private void CancelActions()
+    private void EmptyOtherButtons(string usedType)
     {
-        foreach (var action in heals.Concat(attacks))
-            action.partsLeft = 0;
+        foreach (var button in Buttons)
+            if (button.actionType != usedType)
+                button.ResetWithOther();
     }
 
-    private void playActionButtons()
+    private void ShowButtons(bool shown)
     {
-        ShowActionButtons(true);
-        playerActionButtons.ForEach(static button => button.play());
+        foreach (var button in Buttons)
+            button.Node.Active = shown && HasButtons;
     }
-
-    /// <summary>Also hides the buttons, as a fighter may soon lie where they are.</summary>
-    private void stopActionButtons()
-    {
-        playerActionButtons.ForEach(static button => button.stopAndReset());
-        ShowActionButtons(false);
-    }
-
-    private void ShowActionButtons(bool shown)
-    {
-        foreach (var button in playerActionButtons)
-            button.Node.Active = shown && HasActions;
-    }
-
-    private void decActionButtonsCharge() => playerActionButtons.ForEach(static button => button.decChargeProgress());
 }

@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>The steps of a fight, one after the other. The game computes them, or they are in the fight's document.</summary>
+internal sealed class UpcomingSteps(BattleProcessor processor, bool isInteractive)
+{
+    /// <summary>The stun caused by the last strike, which is a step of its own; null if there is none.</summary>
+    private BattleStep? stunStep;
+
+    /// <summary>Index of the fighter that has to strike next; -1 for the one whose turn it is.</summary>
+    private int hitPlayerIdx = -1;
+
+    public BattleStep Next()
+    {
+        if (stunStep is { } stun)
+        {
+            stunStep = null;
+            return stun;
+        }
+        var step = isInteractive ? processor.getInteractiveStep(hitPlayerIdx) : processor.getTimelineStep();
+        hitPlayerIdx = -1;
+        if (step.rune == "rune_stun")
+            stunStep = new() { id = step.id, type = ["attack"], hp = [0], skill = ["rune_stun,physic"] };
+        return step;
+    }
+
+    /// <summary>The hero strikes next, whoever's turn it is.</summary>
+    public void LetHeroStrike() => (stunStep, hitPlayerIdx) = (null, BattleProcessor.PLAYER_IDX);
+}
