@@ -12,7 +12,7 @@ public partial class BattleInteractive
     /// <summary>If both fall at once, the player has won.</summary>
     private bool IsWon => playerController_2.hp <= 0;
 
-    /// <summary>No fighter has fallen, or is about to.</summary>
+    /// <summary>The fight runs, and neither fighter has fallen or is about to.</summary>
     internal bool AreBothStanding =>
         gameStarted && !IsFinished && !koSlot.Active && playerController_1.hp > 0 && playerController_2.hp > 0;
 
@@ -24,7 +24,9 @@ public partial class BattleInteractive
 
     private PlayerController Winner => IsWon ? playerController_1 : playerController_2;
 
-    /// <summary>Ends the fight if an action of the player has: both fighters stop what they are doing.</summary>
+    /// <summary>
+    /// To be called when a bomb or a bonus has left the opponent without health: both fighters stop what they are doing.
+    /// </summary>
     internal void EndByPlayer()
     {
         if (IsFinished)

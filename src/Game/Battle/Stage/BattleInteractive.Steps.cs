@@ -112,7 +112,7 @@ public partial class BattleInteractive
 
     private void DelayNextStep(double seconds) => actionExpire = Time.Now + seconds;
 
-    /// <summary>Ends the current step. The hero strikes next, whoever's turn it is.</summary>
+    /// <summary>Ends the current step. The hero strikes next, even if it is the opponent's turn.</summary>
     private void LetHeroStrike()
     {
         battleStepData = null;

@@ -23,6 +23,6 @@ internal sealed class UpcomingSteps(BattleProcessor processor, bool isInteractiv
         return step;
     }
 
-    /// <summary>The hero strikes next, whoever's turn it is.</summary>
+    /// <summary>The hero strikes next, even if it is the opponent's turn.</summary>
     public void LetHeroStrike() => (stunStep, hitPlayerIdx) = (null, BattleProcessor.PLAYER_IDX);
 }
