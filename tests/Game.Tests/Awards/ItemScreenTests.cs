@@ -183,6 +183,16 @@ public sealed class ItemScreenTests : EngineTest
     [InlineData("Gorvinium")]
     public void An_unknown_reward_is_not_shown(string type) => Assert.Null(ItemScreen.createItem(type, 1));
 
+    /// <summary>The player hasn't got them either.</summary>
+    [Theory]
+    [InlineData("attack")]
+    [InlineData("health")]
+    [InlineData("premium")]
+    [InlineData("chest")]
+    [InlineData("item")]
+    public void A_reward_whose_details_can_not_be_read_is_not_shown(string type) =>
+        Assert.Empty(ItemScreen.GetCharacterItemDatas([new() { type = type, value = "5", data = "<html>" }]));
+
     private static List<string> Collect(object answer) =>
         [.. (ItemScreen.CollectAllAwards(answer, "Shop", "Award", statSpendDescr: "Spent")?.awards ?? [])
             .Select(award => string.Join(' ', new[] { award.type, award.value, award.data }.Where(text => text != "")))];
