@@ -8,7 +8,7 @@ public partial class BattleInteractive
         if (lessons.IsOn)
             HintsController.Toast("Intro.Hint");
         else
-            setFastMode(!speed.IsFast);
+            setFastMode(!speed.fastMode);
     }
 
     /// <summary>Starts a step of the guide that waits for a tap in the fight. False if that isn't possible now.</summary>

@@ -15,13 +15,13 @@ internal sealed class FightSpeed(BattleInteractive fight)
 
     private PauseReasons pauses;
 
-    public bool IsFast { get; private set; }
+    public bool fastMode { get; private set; }
 
     /// <summary>The fast speed is for premium players; others are told about premium.</summary>
     public void SetFastMode(bool isOn)
     {
         SwitchFastMode(isOn);
-        if (isOn && !IsFast)
+        if (isOn && !fastMode)
             PopupManager.Instance.Open(PopupType.PREMIUM_INFO);
         if (fight.IsRunning)
             SaveFastMode();
@@ -30,7 +30,7 @@ internal sealed class FightSpeed(BattleInteractive fight)
     /// <summary>Uses the speed of the last fight.</summary>
     public void RestoreFastMode() => SwitchFastMode(LocalStorageController.settings.GetInt("FastBattle") > 0);
 
-    public void SaveFastMode() => LocalStorageController.settings.Set("FastBattle", IsFast ? 1 : 0);
+    public void SaveFastMode() => LocalStorageController.settings.Set("FastBattle", fastMode ? 1 : 0);
 
     /// <summary>Pauses the fight while the player is away or sees another screen. To be called in each frame.</summary>
     public void CheckPauses()
@@ -60,7 +60,7 @@ internal sealed class FightSpeed(BattleInteractive fight)
 
     /// <summary>To be called when <see cref="BattleInteractive.CanBeFast"/> has changed.</summary>
     public void Update() =>
-        Time.Scale = pauses != 0 ? 0 : IsFast && fight.CanBeFast ? Const.FAST_ANIMATION_SPEED : 1;
+        Time.Scale = pauses != 0 ? 0 : fastMode && fight.CanBeFast ? Const.FAST_ANIMATION_SPEED : 1;
 
     /// <summary>Lets the rest of the game run at normal speed, and with music, however the fight was left.</summary>
     public void End()
@@ -73,8 +73,8 @@ internal sealed class FightSpeed(BattleInteractive fight)
 
     private void SwitchFastMode(bool isOn)
     {
-        IsFast = isOn && fight.HasPremium;
-        fight.buttonFast?.selected = IsFast;
+        fastMode = isOn && fight.HasPremium;
+        fight.buttonFast?.selected = fastMode;
         fight.buttonFast?.Node.Active = fight.HasPremium || PopupManager.Instance.Has(PopupType.PREMIUM_INFO);
         Update();
     }
