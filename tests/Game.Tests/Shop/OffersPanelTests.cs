@@ -13,6 +13,7 @@ public class OffersPanelTests : ScreenTest
         AppData.profileData = new() { profile = { level = 20, skin = "gorvin" } };
         panel = Layouts.Read("Main/strip", """
             <OffersPanel left="20" top="20">
+              <Node bind="buttonOffers" />
               <Column bind="itemsContainer" />
               <OfferIconItem template="itemTemplate"><Image bind="image" /><TimerItem bind="timerItem" /></OfferIconItem>
             </OffersPanel>
