@@ -84,7 +84,7 @@ public class TalentsPage : Component
 
     protected override void OnCreate() => this.Listen<PlayerTalentUpgrade>(static answer =>
     {
-        if (answer.used_pts > 0)
+        if (answer.level > 0)
             SoundManager.Instance?.Play("Star_get");
         else
             HintsController.Toast("Popup.Character.Hint_talents_reset");
