@@ -23,9 +23,6 @@ public partial class ShopPopup
             case "Resources" when resourcesContainer.Children.Count == 0:
                 AddPacks();
                 break;
-            case "Ads":
-                indicatorsManager?.setIndicatorState("shop_ads_show", false);
-                break;
         }
     }
 
