@@ -65,6 +65,11 @@ public abstract class WheelPopup : Popup
         infoNotification.Active = LocalStorageController.settings.GetInt("EwentWheelInfo") == 0;
         if (indicatorsManager?.getIndicatorState("event_ads") == true)
             indicatorsManager.setIndicatorState("event_ads_show", false);
+        Run(async steps =>
+        {
+            await steps.Seconds(0.1);
+            CheckGuide();
+        });
     }
 
     public void onSpinTokensButtonClick() => RequestSpin("tokens", new() { tokens = CurrentPrice });
@@ -149,11 +154,6 @@ public abstract class WheelPopup : Popup
         ShowOffers();
         ShowPrizes();
         EventManager.TriggerEvent("onEventWheel", new WheelEventParam { name = "init", wheelData = state });
-        Run(async steps =>
-        {
-            await steps.Seconds(0.1);
-            CheckGuide();
-        });
     }
 
     private void CheckGuide()
