@@ -11,7 +11,7 @@ public class OfferItemAllGems : OfferUpgrade
     {
         if (Item is not { } item)
             return;
-        thing.Show(GoodView.Item(item));
+        ShowItem(item);
         gems.UpdateDataTask([.. item.gems.vars.Select(socket => $"gem:{socket.name}:{item.rarity}")], buffer: "");
     }
 }
