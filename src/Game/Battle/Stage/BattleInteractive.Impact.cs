@@ -91,7 +91,11 @@ public partial class BattleInteractive
     {
         // Healing has saved the fighter that was expected to fall.
         if (step.finalHit)
+        {
+            phase = FightPhase.Strikes;
             EndKnockOut();
+            playActionButtons();
+        }
         if (step.debuff.Length > 0)
         {
             DelayNextStep(2);

@@ -23,7 +23,7 @@ internal sealed class FightSpeed(BattleInteractive fight)
         SwitchFastMode(isOn);
         if (isOn && !fastMode)
             PopupManager.Instance.Open(PopupType.PREMIUM_INFO);
-        if (fight.IsRunning)
+        if (fight.gameStarted)
             SaveFastMode();
     }
 
