@@ -51,6 +51,15 @@ public sealed class ClanSimulationPushTests() : PushServerTest(hasComputerPlayer
         Tick();
         Assert.Equal(4, me.Clan.id);
     }
+
+    /// <summary>Clans change the countries of their members, which leaderboards show before the player sees any clan.</summary>
+    [Fact]
+    public void Clans_of_computer_players_exist_from_the_first_login()
+    {
+        var clans = 0;
+        Change(LogIn("me"), (_, store) => clans = store.Search<Clan>("clan", "true").Count);
+        Assert.Equal(ComputerClans.All.Count, clans);
+    }
 }
 
 /// <summary>The timer that lets the server act while a game listens.</summary>

@@ -61,13 +61,9 @@ internal static class PlayerChanges
             ? clan
             : throw Impossible("there is no one else in the player's clan");
 
-    public static Clan ForeignClan(this Request at)
-    {
-        ComputerClans.CreateOnce(at.Store);
-        return at.Player.Clan == 0
-            ? at.PickOne(at.Store.Search<Clan>("clan", "1 = 1").FindAll(static clan => !clan.IsFull))
-            : throw Impossible("the player has a clan");
-    }
+    public static Clan ForeignClan(this Request at) => at.Player.Clan == 0
+        ? at.PickOne(at.Store.Search<Clan>("clan", "1 = 1").FindAll(static clan => !clan.IsFull))
+        : throw Impossible("the player has a clan");
 
     public static void AddClanChest(this Request at)
     {

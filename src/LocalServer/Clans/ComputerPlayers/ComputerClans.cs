@@ -12,7 +12,7 @@ internal static class ComputerClans
     /// <summary>A clan's id is its index in this list plus 1.</summary>
     public static readonly List<ComputerClan> All = Json.Read<List<ComputerClan>>(Chatter.ReadFile("clans"))!;
 
-    /// <summary>Creates the clans the first time that clans are needed.</summary>
+    /// <summary>Creates the clans, unless that was done before.</summary>
     public static void CreateOnce(Store store)
     {
         if (store.Find<CreatedMark>(CreatedRecord) != null)
