@@ -57,6 +57,7 @@ public class GameController : BattleInteractive
     {
         if (IsIntro)
         {
+            battleData.isIntro = true;
             var hero = battleData.players![0];
             hero.name = AppData.profileData.profile.nick;
             hero.skin = AppData.profileData.profile.skin;

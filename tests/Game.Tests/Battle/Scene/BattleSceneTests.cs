@@ -113,6 +113,8 @@ public class BattleSceneTests : ServerTest
         Until(() => stage.playerController_2.hp == 0, 1 / 30.0);
         Frames(110);
         Pictures.Save("battle/intro end");
+        // He gets up again.
+        Assert.Equal("damage_fall", stage.playerController_2.character.anim!.State);
         Until(() => left.Count > 0, 1 / 30.0);
         Assert.Equal(("MainScene", 1), (left[0], Time.Scale));
         Assert.Empty(Problems);
