@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>The icons of the player's offers on the main screen.</summary>
 public class OffersPanel : Component
 {
+    /// <summary>Another one would reach the buttons below. <see cref="buttonOffers"/> takes the room of one.</summary>
     private const int MaxIcons = 4;
 
     public Node itemsContainer = null!;
