@@ -17,6 +17,8 @@ public sealed class ShopTests : PlayTest
             (player.Level, player.Wallet.coins, player.Wallet.ruby) = (AppSettings.chests.late_level, 12_345, 90);
             player.Shop.StartRubyWaits(NoonClock.Noon - 100_000);
         });
+        // The game's own packs have only one of the two badges.
+        AppSettings.shop2.shop2_coins[^1].special = "best";
         foreach (var tab in new[] { "Offers", "Chests", "Resources", "Ads", "Premium" })
         {
             LocalStorageController.session.Set("ShowTab", tab);
