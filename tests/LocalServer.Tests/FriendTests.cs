@@ -92,6 +92,17 @@ public sealed class FriendTests : ServerTest
         Assert.Equal((1, "1", friend.Player), (mine.invitations, mine.invs_collected, mine.friends.Single().id));
     }
 
+    [Fact]
+    public async Task Friends_are_ranked_by_their_cups()
+    {
+        var (me, friend) = await MakeFriends();
+        var champion = await LogIn("champion");
+        await Change(champion, static player => player.Season.Rating = 50);
+        await Change(me, player => player.Invited.Add(champion.Player));
+        var friends = (await me.Ask<SocialNewData>("social")).friends;
+        Assert.Equal([(1, champion.Player), (2, friend.Player)], friends.Select(static row => (row.idx, row.id)));
+    }
+
     private async Task<(Session, Session)> MakeFriends()
     {
         var (me, friend) = (await LogIn("mine"), await LogIn("friend"));

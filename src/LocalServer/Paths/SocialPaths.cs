@@ -27,6 +27,7 @@ internal static class SocialPaths
     private static SocialNewData Load(Request request)
     {
         var (player, gifts) = (request.Player, request.Player.Gifts);
+        var ranking = player.Friends.Distinct().OrderByDescending(friend => request.Store.CupsOf(friend, request.Now));
         return new()
         {
             enrg_sent_cnt = gifts.SentTo.Count,
@@ -37,15 +38,15 @@ internal static class SocialPaths
             energy_collected = gifts.Taken,
             award = player.JoinAward,
             chest_progress = gifts.Chest,
-            friends = [.. player.Friends.Distinct().Select((friend, index) => CreateFriendRow(request, friend, index + 1))],
+            friends = [.. ranking.Select((friend, index) => CreateFriendRow(request, friend, index + 1))],
         };
     }
 
-    private static SocialPlayerItem CreateFriendRow(Request request, int friend, int number)
+    private static SocialPlayerItem CreateFriendRow(Request request, int friend, int rank)
     {
         var store = request.Store;
         var row = store.CreatePlayerRow(friend, store.FaceOf(friend), store.CupsOf(friend, request.Now));
-        row.idx = number;
+        row.idx = rank;
         return row;
     }
 
