@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The tournament's button on the main screen: the league, the rank in a running tour, and a mark for results.</summary>
+/// <summary>
+/// The tournament's button on the main screen: the league, a mark for results, and during a tour the player's rank, cups and wins.
+/// </summary>
 public class TournamentMainButton : Component
 {
     public Node switchWait = null!, switchActive = null!, switchFinish = null!, switchDisabled = null!;
