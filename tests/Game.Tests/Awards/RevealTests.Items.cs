@@ -69,6 +69,27 @@ public sealed partial class RevealTests
         Assert.Null(Screens.GetDataPopup(PopupType.ITEM_SCREEN));
     }
 
+    /// <summary>The bag contains it before, and can be opened from a screen that covers the reveal.</summary>
+    [Fact]
+    public void An_item_keeps_the_gems_that_it_has_got_before_its_reveal()
+    {
+        var won = Loot("weapon", "common");
+        won.gems.vars = [new() { name = "dodge" }];
+        News.Add(PopupType.ITEM_SCREEN, new[] { Award("item", "", new AwardItemsData { items = [won] }) }.ToList());
+        News.Add(PopupType.TOPWIN, new TopWinOpenData());
+        // After a restart both open at once, and the prize covers the item.
+        Screens.CloseAll();
+        OwnHero.RemoveItem(won.id);
+        News.Show();
+        Until(() => Screens.GetDataPopup(PopupType.TOPWIN) is { IsLoaded: true });
+        Assert.Null(Card);
+        OwnHero.Load([.. AppData.items, won]);
+        won.gems.vars[0].id = 7;
+        Screens.ClosePopup(PopupType.TOPWIN);
+        Land();
+        Assert.Equal((7, 7), (Card!.itemData.gems.vars[0].id, OwnHero.FindItem(won.id)!.gems.vars[0].id));
+    }
+
     /// <summary>Otherwise the new version, which the player has paid for, would never be shown.</summary>
     [Fact]
     public void Escape_leaves_no_item_while_the_server_rerolls_it()
