@@ -196,6 +196,16 @@ public class TopUpTests : ServerTest
         Assert.NotNull(Screens.GetDataPopup(PopupType.SHOP));
     }
 
+    [Fact]
+    public void A_large_enough_pack_is_offered_as_soon_as_it_is_available()
+    {
+        RubyCooldowns.SetCooldowns(new() { ["2"] = 9000, ["3"] = 3600, ["4"] = 9000, ["5"] = 9000, ["6"] = 9000 });
+        var popup = OpenRuby(59);
+        Assert.True(popup.shopButton.Active);
+        Frames(2, 3600);
+        Assert.Equal((true, false), (popup.buyButton.Active, popup.shopButton.Active));
+    }
+
     /// <summary>All packs are used up, and those that are large enough for weeks.</summary>
     [Theory, InlineData(470), InlineData(28000)]
     public void A_player_who_would_wait_for_days_is_led_to_the_quests(int needed)
