@@ -70,24 +70,36 @@ public sealed partial class RevealTests
     }
 
     /// <summary>The bag contains it before, and can be opened from a screen that covers the reveal.</summary>
-    [Fact]
-    public void An_item_keeps_the_gems_that_it_has_got_before_its_reveal()
+    [Theory]
+    [InlineData("gem", "weapon boots")]
+    [InlineData("recycle", "boots")]
+    public void The_reveal_follows_what_the_player_has_done_with_an_item_before(string change, string cards)
     {
-        var won = Loot("weapon", "common");
-        won.gems.vars = [new() { name = "dodge" }];
-        News.Add(PopupType.ITEM_SCREEN, new[] { Award("item", "", new AwardItemsData { items = [won] }) }.ToList());
+        var (weapon, boots) = (Loot("weapon", "common"), Loot("boots", "common"));
+        weapon.gems.vars = [new() { name = "dodge" }];
+        News.Add(PopupType.ITEM_SCREEN, new[] { Award("item", "", new AwardItemsData { items = [weapon, boots] }) }.ToList());
         News.Add(PopupType.TOPWIN, new TopWinOpenData());
-        // After a restart both open at once, and the prize covers the item.
+        // After a restart both open at once, and the prize covers the items.
         Screens.CloseAll();
-        OwnHero.RemoveItem(won.id);
+        seen.Clear();
         News.Show();
         Until(() => Screens.GetDataPopup(PopupType.TOPWIN) is { IsLoaded: true });
         Assert.Null(Card);
-        OwnHero.Load([.. AppData.items, won]);
-        won.gems.vars[0].id = 7;
+        OwnHero.Load([.. OwnHero.WornItems, weapon, boots]);
+        if (change == "gem")
+        {
+            weapon.gems.vars[0].id = 7;
+        }
+        else
+        {
+            Server.Answer("//hero/break_into_parts", "{}");
+            ItemRecycling.Recycle(weapon);
+            Until(() => Answers.Count == 1);
+        }
         Screens.ClosePopup(PopupType.TOPWIN);
-        Land();
-        Assert.Equal((7, 7), (Card!.itemData.gems.vars[0].id, OwnHero.FindItem(won.id)!.gems.vars[0].id));
+        TapThrough();
+        Assert.Equal(cards, string.Join(' ', seen));
+        Assert.Equal(change == "gem" ? 7 : null, OwnHero.FindItem(weapon.id)?.gems.vars[0].id);
     }
 
     /// <summary>Otherwise the new version, which the player has paid for, would never be shown.</summary>

@@ -67,6 +67,7 @@ public partial class ItemScreenPopup : Popup
                     items.AddRange(ItemScreen.GetCharacterItemDatas(data.awards));
                 break;
         }
+        items.RemoveAll(ItemRecycling.WasRecycled);
         ShowNextItem();
     }
 
