@@ -27,7 +27,6 @@ internal static class SocialPaths
     private static SocialNewData Load(Request request)
     {
         var (player, gifts) = (request.Player, request.Player.Gifts);
-        var ranking = player.Friends.Distinct().OrderByDescending(friend => request.Store.CupsOf(friend, request.Now));
         return new()
         {
             enrg_sent_cnt = gifts.SentTo.Count,
@@ -38,16 +37,23 @@ internal static class SocialPaths
             energy_collected = gifts.Taken,
             award = player.JoinAward,
             chest_progress = gifts.Chest,
-            friends = [.. ranking.Select((friend, index) => CreateFriendRow(request, friend, index + 1))],
+            friends = RankFriends(request),
         };
     }
 
-    private static SocialPlayerItem CreateFriendRow(Request request, int friend, int rank)
+    /// <summary>The player's friends, those with the most cups first.</summary>
+    private static List<SocialPlayerItem> RankFriends(Request request)
     {
         var store = request.Store;
-        var row = store.CreatePlayerRow(friend, store.FaceOf(friend), store.CupsOf(friend, request.Now));
-        row.idx = rank;
-        return row;
+        List<SocialPlayerItem> rows =
+        [
+            .. request.Player.Friends.Distinct()
+                .Select(friend => store.CreatePlayerRow(friend, store.FaceOf(friend), store.CupsOf(friend, request.Now)))
+                .OrderByDescending(static row => row.rating),
+        ];
+        foreach (var (index, row) in rows.Index())
+            row.idx = index + 1;
+        return rows;
     }
 
     private static Social2SendGiftData SendEnergy(Request request)

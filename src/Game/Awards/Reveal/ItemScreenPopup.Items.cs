@@ -122,7 +122,6 @@ public partial class ItemScreenPopup : IGuidedScreen
     /// </summary>
     private void OnRecycled(BreakToPartsData broken)
     {
-        items.RemoveAll(item => item.id == broken.idBreak);
         if (ItemCard is not { } shown || shown.itemData.id != broken.idBreak)
             return;
         EndNews();
